@@ -1,0 +1,36 @@
+import { fileURLToPath } from "node:url";
+import vue from "@vitejs/plugin-vue";
+import { defineConfig } from "vitest/config";
+import { rpxToCss } from "./scripts/rpx";
+
+const server = `http://127.0.0.1:${process.env.SERVER_PORT ?? 4174}`;
+
+export default defineConfig({
+  plugins: [vue()],
+  resolve: { alias: { "@": fileURLToPath(new URL("./src", import.meta.url)) } },
+  css: { postcss: { plugins: [rpxToCss] } },
+  build: {
+    target: "es2022",
+    // Fonts come in many small files by character range; none of them belongs into a style sheet.
+    assetsInlineLimit: 0,
+    chunkSizeWarningLimit: 700,
+    rolldownOptions: {
+      output: {
+        codeSplitting: {
+          groups: [{ name: "texts", test: /src\/locale\/(texts|messages)/ }],
+        },
+      },
+    },
+  },
+  server: {
+    host: "127.0.0.1",
+    port: Number(process.env.PORT ?? 4173),
+    strictPort: true,
+    proxy: { "/prod-api": server, "/stand-in": server, "/outside": server, "/media": server },
+  },
+  test: {
+    include: ["src/**/*.spec.ts", "server/**/*.spec.ts"],
+    environment: "happy-dom",
+    restoreMocks: true,
+  },
+});
