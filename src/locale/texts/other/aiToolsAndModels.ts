@@ -1,0 +1,51 @@
+import type { Texts } from "../../types";
+
+/** The AI tools page, its assistant and the chat models. */
+export const aiToolsAndModels = {
+  aiTranslation: ["AI Tools", "AI工具"],
+  helloImBrellie: ["Hi, I'm Brelli", "你好，我是 Brelli"],
+  yourSmartCreationAssistant: ["Your smart creative assistant", "你的智能创作助手"],
+  clickToStartChat: ["Tap to start chatting", "点击开始聊天"],
+  aiNewModel: ["AI Models", "AI大模型"],
+  accessAllTopAIModels: ["Chat with today's leading models", "热门大模型，一站畅聊"],
+
+  // Tools
+  popularTools: ["Popular Tools", "热门工具"],
+  roleCompanion: ["AI Companions", "角色陪伴"],
+  englishPractice: ["English Practice", "英语陪练"],
+  paintingMaster: ["Drawing Master", "绘画大师"],
+  aiMusicCreationGuide: ["Turn a few words into your own song", "几句灵感，写成你的歌"],
+  aiGenerateMusicMv: ["Make songs and music videos with AI", "AI生成音乐与MV"],
+  allScenePractice: ["Speak up in everyday situations", "全场景口语练习，敢说更会说"],
+  inspirationToImage: ["Turn your ideas into pictures", "把灵感变成画面"],
+  exclusiveWarmthWithYou: ["Good company whenever you need it", "专属温暖，随时陪你"],
+
+  // Chat models
+  enterpriseLevelAI: ["Enterprise-grade AI that thinks problems through", "企业级AI，擅长深度思考"],
+  deepseekV3Model: ["An all-rounder for everyday questions", "全能通用模型，日常问答得心应手"],
+  tencentHy: ["Tencent Hunyuan", "腾讯混元"],
+  hunyuanT1: ["HunYuan-T1", "混元-T1"],
+  hunyuanTurbos: ["HunYuan-TurboS", "混元-TurboS"],
+  professionalAnalyst: ["A professional analyst for complex topics", "专业分析师，善于拆解复杂问题"],
+  byteDance: ["ByteDance", "字节跳动"],
+  doubaoSeed16: ["Doubao (Doubao-Seed-1.6)", "豆包（Doubao-Seed-1.6）"],
+  doubaoSeed16Desc: ["Versatile in chat, writing and reasoning", "聊天、写作、推理样样在行"],
+  doubaoSeed16Flash: ["Doubao (Doubao-Seed-1.6-flash)", "豆包（Doubao-Seed-1.6-flash）"],
+  doubaoSeed16FlashDesc: ["Light and quick, for instant answers", "轻快灵活，回答更及时"],
+  aliQwen: ["Alibaba Qwen", "阿里通义千问"],
+  qwenMax: ["Qwen-Max", "通义千问-Max"],
+  qwenMaxDesc: ["Made for demanding, multi-step tasks", "适合复杂的多步骤任务"],
+  qwen3Plus: ["Qwen3-Plus", "通义千问3-Plus"],
+  qwen3PlusDesc: ["A good balance of quality and speed", "效果与速度兼顾"],
+  baiduErnie: ["Baidu ERNIE", "百度文心"],
+  ernie45: ["ERNIE Bot (ERNIE 4.5)", "文心一言（ERNIE 4.5）"],
+  ernie45Desc: ["At home in Chinese language and culture", "熟悉中文语境与文化知识"],
+  ernie40Turbo: ["ERNIE Bot (ERNIE 4.0 Turbo)", "文心一言（ERNIE 4.0 Turbo）"],
+  ernie40TurboDesc: ["Broad knowledge with quick replies", "知识面广，响应迅速"],
+  tsinghuaGlm: ["Zhipu GLM", "智谱 GLM"],
+  glm45: ["Zhipu (GLM-4.5)", "智谱（GLM-4.5）"],
+  glm45Desc: ["Strong at reasoning, planning and code", "擅长推理、规划与编程"],
+  glm45Air: ["Zhipu (GLM-4.5-Air)", "智谱（GLM-4.5-Air）"],
+  glm45AirDesc: ["A lighter version for everyday use", "轻量版本，日常使用更轻快"],
+  kimiK2Desc: ["Reads long texts with care", "擅长阅读和理解长文本"],
+} satisfies Texts;

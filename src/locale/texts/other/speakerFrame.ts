@@ -1,0 +1,52 @@
+import type { Texts } from "../../types";
+
+/** The smart speaker's picture frame: wallpapers, videos and their carousel. */
+export const speakerFrame = {
+  deviceBindFailed: ["Device binding failed", "设备绑定失败"],
+  artScreenQ8: ["Art Screen Q8", "艺术画屏 Q8"],
+  functionMode: ["Function Mode", "功能模式"],
+  digitalFrame: ["Digital picture frame", "数字相框"],
+  staticFrame: ["Art Wallpaper", "艺术壁纸"],
+  dynamicFrame: ["Visual Rhythm", "视觉律动"],
+  imageMaxSize10MB: ["Image size cannot exceed 10MB", "图片大小不能超过10MB"],
+  videoMaxSize100MB: ["Video size cannot exceed 100MB", "视频大小不能超过100MB"],
+  imageFormatLimit: ["Images support webp, jpg, jpeg, png only", "图片仅支持webp、jpg、jpeg、png格式"],
+  videoFormatLimit: ["Videos support mp4 only", "视频仅支持mp4格式"],
+
+  // Gallery
+  wallpaper: ["Wallpaper", "壁纸"],
+  video: ["Video", "视频"],
+  wallpaperGallery: ["Wallpaper Gallery", "壁纸库"],
+  videoGallery: ["Video Gallery", "视频库"],
+  noWallpaperYet: ["No wallpapers yet. Tap to add.", "暂无壁纸，点击添加"],
+  noVideoYet: ["No videos yet. Tap to add.", "暂无视频，点击添加"],
+  syncToScreen: ["Sync to Screen", "同步到画屏"],
+  syncToScreenSuccess: ["Synced to screen", "已同步到画屏"],
+  castToScreen: ["Cast to Screen", "投送到画屏"],
+  castToScreenSuccess: ["Cast to screen successfully", "投送成功"],
+  pleaseSelectWhiteNoise: ["Please select a white noise first", "请先选择白噪音"],
+  batchDelete: ["Batch Delete", "批量删除"],
+  syncToScreenSelected: ["Sync to Screen ({count} selected)", "同步到画屏 (已选{count}项)"],
+  selectItemsToSync: ["Please select items to sync", "请选择要同步的内容"],
+  backToBrowse: ["Back to Browsing", "返回浏览"],
+  videoSwipeHint: ["Swipe to switch videos", "滑动切换视频"],
+  exitFullscreen: ["Exit Full Screen", "退出全屏"],
+  selectItemsToDelete: ["Please select items to delete", "请选择要删除的内容"],
+  confirmDeleteGalleryItems: ["Delete {count} selected item(s)?", "确定要删除选中的 {count} 项吗？"],
+  presetCannotDelete: ["Official presets cannot be deleted", "官方预设不可删除"],
+  galleryLongPressTip: ["Long-press to enter batch edit; official presets cannot be selected", "长按进入批量编辑，官方预设不可选择"],
+  galleryBatchPresetTip: ["Batch edit: only custom items can be selected; official presets cannot", "批量编辑中：仅可选择自定义内容，官方预设不可选择"],
+
+  // Carousel
+  videoMutePlayback: ["Play videos muted", "视频静音播放"],
+  playbackInterval: ["Playback interval", "播放间隔"],
+  swipeLeftRight: ["Drag left or right", "左右拖动调节"],
+  playbackAnimation: ["Playback animation", "播放动画"],
+  fadeInOut: ["Fade in/out", "淡入淡出"],
+  visualAnimation: ["Visual animation", "视觉动画"],
+  foldAnimation: ["Fold animation", "折叠动画"],
+  contentManagement: ["Content management", "内容管理"],
+  online: ["Online", "在线"],
+  offline: ["Offline", "离线"],
+  applySuccess: ["Application successful", "应用成功"],
+} satisfies Texts;
