@@ -1,0 +1,43 @@
+import type { Texts } from "../../types";
+
+/** Buttons and notes of the orders, the product reviews and the points tasks. */
+export const productReviews = {
+  remindShip: ["Remind Seller", "提醒发货"],
+  gotIt: ["Got It", "知道了"],
+  orderProcessing: ["Your order is being prepared and will ship soon", "订单正在加急处理中，请耐心等待"],
+  myCustomOrder: ["My Custom Orders", "我的定制订单"],
+
+  postReview: ["Write a Review", "发表评价"],
+  evaluateNow: ["Review", "去评价"],
+  hasEvaluated: ["Reviewed", "已评价"],
+  uploadingResource: ["Still uploading. Please wait.", "文件上传中，请稍候"],
+  evaluate: ["Reviews", "评价"],
+  buyerReview: ["Buyer Reviews", "买家评价"],
+  anonymousBuyer: ["Anonymous Buyer", "匿名买家"],
+  alipayPayment: ["Alipay", "支付宝支付"],
+  paymentMethod: ["Payment Method", "支付方式"],
+  deviceControl: ["Equipment", "设备控制"],
+  justNow: ["Just Now", "刚刚"],
+  addImage: ["Add Photo", "添加图片"],
+  addVideo: ["Add Video", "添加视频"],
+  comprehensiveScore: ["Comprehensive Score", "综合评分"],
+  overallRating: ["Overall Rating", "总体评分"],
+  shareProductThoughts: ["How do you like it? Share your thoughts.", "说说你的使用感受，给其他人一些参考"],
+  submitReview: ["Submit Review", "提交评价"],
+  showProfilePublicly: ["show my name and picture", "展示我的头像和昵称"],
+  noRatingSelected: ["Choose a rating first", "请先选择评分"],
+  reviewFailedRetry: ["Review not posted. Try again.", "评价失败，请重试"],
+  thanksForReview: ["Thanks for your review", "感谢你的评价"],
+  withImageOrVideo: ["Photos & Videos", "有图/视频"],
+  positiveReview: ["Positive", "好评"],
+  neutralReview: ["Neutral", "中评"],
+  allReviews: ["All Replies", "全部回复"],
+  noReviewsYet: ["No replies yet", "暂无回复"],
+  writeFirstReview: ["Be the first to reply", "快来发表第一条回复吧"],
+  politeReplyWarmly: ["Write a kind reply", "友善回复，温暖彼此"],
+
+  mvVideoExporting: ["Exporting your music video...", "MV视频导出中..."],
+  checkIn: ["Check In", "签到"],
+  goShare: ["Share", "去分享"],
+  goListenMusic: ["Listen", "去听歌"],
+} satisfies Texts;
