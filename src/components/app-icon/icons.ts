@@ -1,6 +1,6 @@
 /**
  * Every icon lives on a 24 x 24 grid and is drawn with a 1.6 stroke, round caps and joins.
- * Shapes keep 3 units clear of the edge, so that all icons look equally large side by side.
+ * Shapes keep about 3 units clear of the edge, so that icons look equally large side by side.
  *
  * A plain text is an outline. `solid` parts are filled as well as stroked.
  */
@@ -13,7 +13,7 @@ const box = (x: number, y: number, width: number, height: number, r: number) =>
   `M${x + r} ${y}h${width - 2 * r}a${r} ${r} 0 0 1 ${r} ${r}v${height - 2 * r}a${r} ${r} 0 0 1 ${-r} ${r}` +
   `h${2 * r - width}a${r} ${r} 0 0 1 ${-r} ${-r}v${2 * r - height}a${r} ${r} 0 0 1 ${r} ${-r}z`
 
-/** A dot with no area, so it goes with the outlines; a little wider than the stroke, because one of the same width looks thinner than the lines. */
+/** An outline part, slightly wider than the stroke: at the same width it would look thinner. */
 const dot = (x: number, y: number) => `M${x - 0.25} ${y}h.5M${x} ${y - 0.25}v.5`
 
 const ring = circle(12, 12, 9)
