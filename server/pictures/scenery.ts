@@ -265,10 +265,20 @@ export function birds(paper: Paper, x: number, y: number, size: number, colour: 
   }
 }
 
-/** A bank of cloud with a flat foot. */
-export function cloud(x: number, y: number, width: number): string {
-  const r = width * 0.11;
-  return d`M${x} ${y}a${r} ${r} 0 0 1 ${r * 0.7} ${-r * 1.7}a${r * 1.5} ${r * 1.5} 0 0 1 ${r * 2.6} ${-r * 0.6}a${r * 1.9} ${r * 1.9} 0 0 1 ${r * 3.3} ${r * 0.5}a${r * 1.1} ${r * 1.1} 0 0 1 ${r * 1.6} ${r * 0.8}a${r * 0.6} ${r * 0.6} 0 0 1 ${r * 0.3} ${r}Z`;
+/** A bank of cloud from edge to edge, closed at the foot of the picture. */
+export function billows(paper: Paper, y: number, size: number): string {
+  const { random, width } = paper;
+  const at = (x: number) => y + size * 0.5 * Math.sin(x / (size * 2.1) + y);
+  let x = -size * random.between(0.4, 1.4);
+  let line = d`M-60 ${at(x)}H${x}`;
+  while (x < width + 20) {
+    const step = size * random.between(0.7, 1.5);
+    const rise = at(x + step) - at(x);
+    const r = step * 0.56;
+    line += d`a${r} ${r} 0 0 1 ${step} ${rise}`;
+    x += step;
+  }
+  return toFoot(paper, line);
 }
 
 /** A record lying flat before the eye, its label a small landscape. */

@@ -1,8 +1,8 @@
 import { mix } from "../colour";
 import { box, curve, d, type Paper, type Point } from "../paper";
 import {
+  billows,
   birds,
-  cloud,
   crescent,
   crown,
   fir,
@@ -72,11 +72,11 @@ export function forest(paper: Paper) {
     const colour = paper.land(depth);
     const floor = swing(paper, h * (0.72 + depth * 0.22), h * 0.025);
     for (let i = 0; i < count; i++) {
-      const tx = ((i + random.between(0.15, 0.85)) / count) * w;
+      const tx = ((i + random.between(0.3, 0.7)) / count) * w;
       // the way to the sun stays open
       if (depth > 0.3 && Math.abs(tx - x) < w * 0.13) continue;
       const half = (thick * h * random.between(0.7, 1.15)) / 2;
-      const lean = random.between(-0.02, 0.02) * w;
+      const lean = random.between(-0.008, 0.008) * w;
       const trunk = d`M${tx - half * 1.5} ${floor(tx) + 20}Q${tx - half} ${h * 0.5} ${tx + lean - half * 0.8} -20H${tx + lean + half * 0.8}Q${tx + half} ${h * 0.5} ${tx + half * 1.6} ${floor(tx) + 20}Z`;
       paper.sheet(
         trunk,
@@ -173,18 +173,11 @@ export function clouds(paper: Paper) {
   const x = w * random.between(0.34, 0.66);
   sun(paper, x, h * 0.34, h * 0.17);
   mountains(paper, 0.4, h * 0.8, h * 0.34, 2);
-  for (let row = 0; row < 5; row++) {
-    const depth = row / 4;
+  for (let row = 0; row < 6; row++) {
+    const depth = row / 5;
     const colour = mix(colours.paper, paper.land(depth * 0.75), 0.12 + depth * 0.5);
-    const y = h * (0.6 + row * 0.1);
-    const wide = w * (0.5 + depth * 0.25);
-    let bank = "";
-    for (let cx = -wide * random.between(0.2, 0.7); cx < w; cx += wide * 0.72)
-      bank += cloud(cx, y + random.between(-0.02, 0.02) * h, wide);
-    paper.sheet(
-      d`${bank}M-30 ${y - h * 0.012}H${w + 30}V${h + 30}H-30Z`,
-      paper.fade([mix(colour, "#ffffff", 0.3), colour]),
-    );
+    const bank = billows(paper, h * (0.6 + row * 0.075), h * (0.1 + depth * 0.1));
+    paper.sheet(bank, paper.fade([mix(colour, "#ffffff", 0.3), colour]));
   }
   birds(paper, x + w * 0.12, h * 0.22, 10, colours.land[2]);
 }
@@ -304,15 +297,15 @@ export function aurora(paper: Paper) {
     const foot = swing(paper, h * (0.36 + i * 0.12), h * 0.07, w * 0.9);
     const light = paper.fade([
       [colour, 0],
-      [colour, 0.12],
-      [colour, 0.5],
+      [colour, 0.05],
+      [colour, 0.24],
       [colour, 0],
     ]);
-    const wide = w / 26;
-    for (let x = -wide; x < w + wide; x += wide) {
+    const wide = w / 60;
+    for (let x = -wide * 3; x < w; x += wide) {
       const tall = h * (0.27 + 0.07 * Math.sin(x / 31 + i) + 0.05 * Math.sin(x / 13));
-      const [a, b] = [foot(x), foot(x + wide * 1.5)];
-      paper.shape(d`M${x} ${a}L${x + wide * 1.5} ${b}V${b - tall}L${x} ${a - tall}Z`, light);
+      const [a, b] = [foot(x), foot(x + wide * 3)];
+      paper.shape(d`M${x} ${a}L${x + wide * 3} ${b}V${b - tall}L${x} ${a - tall}Z`, light);
     }
   }
   const snow = mix(colours.paper, colours.land[0], 0.25);

@@ -171,12 +171,12 @@ export function islands(paper: Paper) {
         [colours.sky[2], 0],
       ])}"/>`,
     );
-  rock(x + w * 0.26, h * 0.66, h * 0.24, h * 0.16, 0.1);
-  rock(x - w * 0.16, h * 0.7, h * 0.32, h * 0.2, 0.22);
-  mist(h * 0.66, 0.5);
-  rock(x + w * 0.12, h * 0.78, h * 0.44, h * 0.25, 0.48);
-  mist(h * 0.76, 0.55);
-  rock(x - w * 0.34, h * 0.9, h * 0.42, h * 0.3, 0.8);
+  rock(x + w * 0.28, h * 0.9, h * 0.46, h * 0.18, 0.1);
+  rock(x - w * 0.14, h * 0.9, h * 0.5, h * 0.22, 0.22);
+  mist(h * 0.68, 0.5);
+  rock(x + w * 0.12, h * 0.9, h * 0.56, h * 0.27, 0.48);
+  mist(h * 0.78, 0.6);
+  rock(x - w * 0.34, h * 0.94, h * 0.48, h * 0.32, 0.8);
   const colour = mix(colours.sky[2], colours.land[0], 0.35);
   for (const [i, y] of [0.84, 0.9, 0.96].entries()) {
     const tone = mix(colour, colours.land[1], i * 0.3);
@@ -336,6 +336,6 @@ export function moons(paper: Paper) {
   sun(paper, x, y - r * 0.04, r * 0.1, colours.accent);
   hills(paper, 0.12, swing(paper, h * 0.68, h * 0.025), 0.4);
   water(paper, h * 0.71, x, r * 0.1, colours.accent);
-  hills(paper, 0.85, swing(paper, h * 0.94, h * 0.035), 0.1);
-  reeds(paper, w * random.pick([0.15, 0.85]), h * 0.97, h * 0.24, 18, colours.land[2]);
+  reeds(paper, w * random.pick([0.15, 0.85]), h, h * 0.27, 18, colours.land[2]);
+  hills(paper, 0.92, swing(paper, h * 0.94, h * 0.03), 0.1);
 }
