@@ -1,12 +1,13 @@
 import { fileURLToPath } from "node:url";
 import vue from "@vitejs/plugin-vue";
 import { defineConfig } from "vitest/config";
-import { rpxToCss } from "./scripts/rpx";
+import { rpxToCss } from "./scripts/rpx.ts";
 
 const server = `http://127.0.0.1:${process.env.SERVER_PORT ?? 4174}`;
 
 export default defineConfig({
-  plugins: [vue()],
+  // Pictures keep the paths that the app and its server name.
+  plugins: [vue({ template: { transformAssetUrls: false } })],
   resolve: { alias: { "@": fileURLToPath(new URL("./src", import.meta.url)) } },
   css: { postcss: { plugins: [rpxToCss] } },
   build: {

@@ -1,0 +1,131 @@
+import { createReadStream, existsSync, readFileSync, statSync } from "node:fs";
+import { extname, join, normalize, sep } from "node:path";
+import { Readable } from "node:stream";
+import { type HttpBindings } from "@hono/node-server";
+import { type Context, Hono } from "hono";
+import { streamSSE } from "hono/streaming";
+import { changeControls, controls, listen } from "./controls";
+import { Refusal, createCall } from "./operation";
+import { operations } from "./operations";
+import { outside } from "./outside";
+import { drawPicture } from "./pictures";
+import { receiveUpload, uploadsFolder } from "./uploads";
+
+type AppContext = Context<{ Bindings: HttpBindings }>;
+
+const types: Record<string, string> = {
+  ".html": "text/html; charset=utf-8",
+  ".js": "text/javascript; charset=utf-8",
+  ".css": "text/css; charset=utf-8",
+  ".json": "application/json",
+  ".svg": "image/svg+xml",
+  ".png": "image/png",
+  ".jpg": "image/jpeg",
+  ".webp": "image/webp",
+  ".woff2": "font/woff2",
+  ".mp3": "audio/mpeg",
+  ".wav": "audio/wav",
+  ".m4a": "audio/mp4",
+  ".mp4": "video/mp4",
+  ".webm": "video/webm",
+};
+
+/** Sends a file or the asked part of it, so that sound and film can be sought in. */
+function sendFile(context: AppContext, file: string, headers: Record<string, string> = {}): Response {
+  const size = statSync(file).size;
+  const [, from = "", to = ""] = /^bytes=(\d*)-(\d*)$/.exec(context.req.header("range") ?? "") ?? [];
+  const partial = from !== "" || to !== "";
+  const start = from === "" && to !== "" ? Math.max(size - Number(to), 0) : Number(from);
+  const end = from !== "" && to !== "" ? Math.min(Number(to), size - 1) : size - 1;
+  if (start > end && size > 0) return new Response(null, { status: 416, headers: { "Content-Range": `bytes */${size}` } });
+  return new Response(Readable.toWeb(createReadStream(file, { start, end: Math.max(end, 0) })) as ReadableStream, {
+    status: partial ? 206 : 200,
+    headers: {
+      "Content-Type": types[extname(file).toLowerCase()] ?? "application/octet-stream",
+      "Content-Length": String(size === 0 ? 0 : end - start + 1),
+      "Accept-Ranges": "bytes",
+      ...(partial && { "Content-Range": `bytes ${start}-${end}/${size}` }),
+      ...headers,
+    },
+  });
+}
+
+/** The file of a path inside a folder, or nothing: no path leads out of the folder. */
+function fileIn(folder: string, path: string): string | undefined {
+  const file = normalize(join(folder, path));
+  return file.startsWith(folder + sep) && existsSync(file) && statSync(file).isFile() ? file : undefined;
+}
+
+async function readBody(context: AppContext): Promise<unknown> {
+  return context.req.json().catch(() => ({}));
+}
+
+export function createServerApp(distFolder?: string) {
+  const app = new Hono<{ Bindings: HttpBindings }>();
+
+  app.use("/prod-api/*", async (context, next) => {
+    if (controls.offline) context.env.outgoing.destroy();
+    if (controls.delay) await new Promise((resolve) => setTimeout(resolve, controls.delay));
+    await next();
+  });
+
+  for (const [name, handler] of Object.entries(operations)) {
+    const [method = "", path = ""] = name.split(" ");
+    app.on(method, `/prod-api${path}`, async (context) => {
+      const call = createCall(
+        {
+          params: context.req.param() as Record<string, string>,
+          query: context.req.query(),
+          body: method === "GET" ? {} : await readBody(context),
+        },
+        { token: context.req.header("authorization"), language: context.req.header("accept-language") },
+      );
+      return context.json({ code: 200, msg: "操作成功", ...(await handler(call)) });
+    });
+  }
+  app.post("/prod-api/common/upload", receiveUpload);
+  app.all("/prod-api/*", (context) => context.json({ code: 404, msg: "not found" }));
+
+  app.onError((error, context) => {
+    if (error instanceof Refusal) return context.json({ code: error.code, msg: error.message });
+    console.error(`[server] ${context.req.path}`, error);
+    return context.json({ code: 500, msg: "服务器开小差了，请稍后再试" }, 500);
+  });
+
+  app.route("/outside", outside);
+
+  app.get("/stand-in/events", (context) =>
+    streamSSE(context, async (stream) => {
+      const stop = listen((event, data) => void stream.writeSSE({ event, data: JSON.stringify(data) }));
+      await new Promise<void>((resolve) => stream.onAbort(resolve));
+      stop();
+    }),
+  );
+  app.put("/stand-in/controls", async (context) => {
+    changeControls((await readBody(context)) as object);
+    return context.json(controls);
+  });
+
+  const mediaFolder = join(import.meta.dirname, "media");
+  // The equaliser reads the sound, which a page may do only when the server lets it.
+  const open = { "Access-Control-Allow-Origin": "*", "Cache-Control": "public, max-age=3600" };
+  app.get("/media/*", (context) => {
+    const path = decodeURIComponent(context.req.path.slice("/media/".length));
+    const file = path.startsWith("uploads/") ? fileIn(uploadsFolder(), path.slice("uploads/".length)) : fileIn(mediaFolder, path);
+    if (file) return sendFile(context, file, open);
+    if (!/\.(png|jpe?g|webp|svg)$/i.test(path)) return context.notFound();
+    return context.body(drawPicture(`/${path}`), 200, { ...open, "Content-Type": "image/svg+xml" });
+  });
+
+  if (distFolder) {
+    const index = readFileSync(join(distFolder, "index.html"), "utf8");
+    app.get("*", (context) => {
+      const file = fileIn(distFolder, decodeURIComponent(context.req.path));
+      if (context.req.path === "/" || context.req.path === "/index.html") return context.html(index);
+      if (!file) return context.notFound();
+      const immutable = context.req.path.startsWith("/assets/");
+      return sendFile(context, file, { "Cache-Control": immutable ? "public, max-age=31536000, immutable" : "no-cache" });
+    });
+  }
+  return app;
+}

@@ -1,0 +1,152 @@
+import { mkdirSync, readFileSync, renameSync, writeFileSync } from "node:fs";
+import { dirname } from "node:path";
+
+/**
+ * The server's memory: collections of records, each filled from its seed. Only what has changed
+ * since then goes into the state file, so that a new seed reaches an old state.
+ */
+
+interface Changes {
+  records: Record<string, object>;
+  removed: string[];
+  lastId: number;
+}
+
+const collections = new Map<string, Collection<object>>();
+let saved: Record<string, Changes> = {};
+let file: string | undefined;
+let saving: ReturnType<typeof setTimeout> | undefined;
+
+export class Collection<T extends object> {
+  private readonly records = new Map<string, T>();
+  private readonly changed = new Set<string>();
+  private readonly removed = new Set<string>();
+  private lastId = 0;
+
+  constructor(
+    private readonly idKey: keyof T & string,
+    private readonly seed: () => T[],
+  ) {}
+
+  private idOf(record: T) {
+    return String(record[this.idKey]);
+  }
+
+  private count(record: T) {
+    this.lastId = Math.max(this.lastId, Number(record[this.idKey]) || 0);
+  }
+
+  load(changes?: Changes) {
+    this.records.clear();
+    this.changed.clear();
+    this.removed.clear();
+    this.lastId = changes?.lastId ?? 0;
+    for (const record of this.seed()) {
+      this.records.set(this.idOf(record), record);
+      this.count(record);
+    }
+    for (const [id, record] of Object.entries(changes?.records ?? {})) {
+      this.records.set(id, record as T);
+      this.changed.add(id);
+    }
+    for (const id of changes?.removed ?? []) {
+      this.records.delete(id);
+      this.removed.add(id);
+    }
+  }
+
+  changes(): Changes {
+    return {
+      records: Object.fromEntries([...this.changed].map((id) => [id, this.records.get(id)!])),
+      removed: [...this.removed],
+      lastId: this.lastId,
+    };
+  }
+
+  all(): T[] {
+    return [...this.records.values()];
+  }
+
+  get(id: unknown): T | undefined {
+    return this.records.get(String(id));
+  }
+
+  find(test: (record: T) => boolean): T | undefined {
+    for (const record of this.records.values()) if (test(record)) return record;
+    return undefined;
+  }
+
+  filter(test: (record: T) => boolean): T[] {
+    return this.all().filter(test);
+  }
+
+  /** Adds a record; without an id it gets the next one. */
+  add(record: Omit<T, keyof T & string> & Partial<T>): T {
+    const complete = { [this.idKey]: this.lastId + 1, ...record } as T;
+    this.count(complete);
+    this.put(complete);
+    return complete;
+  }
+
+  update(id: unknown, change: Partial<T>): T | undefined {
+    const record = this.get(id);
+    if (!record) return undefined;
+    Object.assign(record, change);
+    this.put(record);
+    return record;
+  }
+
+  remove(id: unknown): boolean {
+    const key = String(id);
+    if (!this.records.delete(key)) return false;
+    this.changed.delete(key);
+    this.removed.add(key);
+    save();
+    return true;
+  }
+
+  private put(record: T) {
+    const id = this.idOf(record);
+    this.records.set(id, record);
+    this.changed.add(id);
+    this.removed.delete(id);
+    save();
+  }
+}
+
+/** Declares a collection: its name in the state file, the key of its records' ids, and what it starts with. */
+export function collection<T extends object>(name: string, idKey: keyof T & string, seed: () => T[] = () => []): Collection<T> {
+  const made = new Collection<T>(idKey, seed);
+  made.load(saved[name]);
+  collections.set(name, made as unknown as Collection<object>);
+  return made;
+}
+
+/** Starts from a state file, or from the seeds alone when there is none. */
+export function openRecords(path?: string) {
+  file = path;
+  saved = {};
+  if (path) {
+    try {
+      saved = JSON.parse(readFileSync(path, "utf8"));
+    } catch (error) {
+      if ((error as NodeJS.ErrnoException).code !== "ENOENT") console.warn(`[records] ${path} can't be read; starting afresh`);
+    }
+  }
+  for (const [name, made] of collections) made.load(saved[name]);
+}
+
+function save() {
+  if (!file || saving) return;
+  saving = setTimeout(saveNow, 300);
+}
+
+export function saveNow() {
+  clearTimeout(saving);
+  saving = undefined;
+  if (!file) return;
+  mkdirSync(dirname(file), { recursive: true });
+  // A crash in the middle of writing must not cost anybody's account.
+  writeFileSync(`${file}.new`, JSON.stringify(Object.fromEntries([...collections].map(([name, made]) => [name, made.changes()]))));
+  renameSync(`${file}.new`, file);
+}

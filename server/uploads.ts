@@ -1,0 +1,26 @@
+import { randomUUID } from "node:crypto";
+import { mkdirSync, writeFileSync } from "node:fs";
+import { extname, join } from "node:path";
+import type { Context } from "hono";
+import { userOfToken } from "./accounts";
+
+let folder = join(import.meta.dirname, "../.data/uploads");
+
+export const uploadsFolder = () => folder;
+export function setUploadsFolder(path: string) {
+  folder = path;
+}
+
+/** Keeps a file under a name of the server's own: what the phone calls it may be anything. */
+export async function receiveUpload(context: Context): Promise<Response> {
+  if (!userOfToken(context.req.header("authorization") ?? "")) return context.json({ code: 401, msg: "登录状态已过期" });
+  const { file } = await context.req.parseBody();
+  if (!(file instanceof File)) return context.json({ code: 500, msg: "没有收到文件" });
+  const extension = /^\.[a-z0-9]{1,5}$/i.exec(extname(file.name))?.[0].toLowerCase() ?? "";
+  // A page or a script among the uploads would run with the app's rights.
+  const name = `${randomUUID()}${/^\.(html?|js|mjs|svg|xml|css)$/.test(extension) ? ".bin" : extension}`;
+  mkdirSync(folder, { recursive: true });
+  writeFileSync(join(folder, name), Buffer.from(await file.arrayBuffer()));
+  const url = `${new URL(context.req.url).origin}/media/uploads/${name}`;
+  return context.json({ code: 200, msg: "操作成功", url, fileName: `/uploads/${name}`, newFileName: name, originalFilename: file.name });
+}

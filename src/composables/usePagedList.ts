@@ -1,0 +1,116 @@
+import { cloneDeep } from "es-toolkit";
+import { type Ref, type UnwrapNestedRefs, reactive, ref, shallowRef } from "vue";
+import { type ApiReply, apiRequest } from "@/request";
+
+/** The paging record of every list, with the keys that the server receives. */
+export interface PageState {
+  /** From 1. */
+  pageNum: number;
+  pageSize: number;
+  /** "loadmore": a further page may exist. "nomore": the list is complete, or a request failed. */
+  more: "loadmore" | "loading" | "nomore";
+}
+
+export interface PagedRows<Row> {
+  rows: Row[];
+  total: number;
+}
+
+interface PagedListOptions<Row> {
+  /** The path of the list on the app server; an empty one loads nothing. */
+  action?: string | (() => string);
+  method?: "get" | "post";
+  /** Asks another way than by `action`. */
+  request?: (page: PageState) => Promise<ApiReply<unknown, Row>>;
+  /** What goes along with every request. */
+  query?: () => Record<string, unknown>;
+  /** Where a reply holds its rows; plain pages hold them beside `code`. */
+  read?: (reply: ApiReply) => PagedRows<Row>;
+  pageSize?: number;
+  /** After a failure the list ends, unless the next approach to its end shall try again. */
+  afterFailure?: "nomore" | "loadmore";
+}
+
+export interface PagedList<Row> {
+  rows: Ref<Row[]>;
+  total: Ref<number>;
+  page: UnwrapNestedRefs<PageState>;
+  /** True until the first request has been handled. */
+  loading: Ref<boolean>;
+  /** Loads the next page, if there is one. */
+  getList(): Promise<void>;
+  /** Starts over from the first page. */
+  reload(): Promise<void>;
+}
+
+const plainPage = <Row>(reply: ApiReply) => ({ rows: (reply.rows ?? []) as Row[], total: reply.total ?? 0 });
+
+/** Loads a server list page by page. */
+export function usePagedList<Row>(options: PagedListOptions<Row>): PagedList<Row> {
+  const rows = ref([]) as Ref<Row[]>;
+  const total = ref(0);
+  const loading = ref(true);
+  const page = reactive<PageState>({ pageNum: 1, pageSize: options.pageSize ?? 10, more: "loadmore" });
+  const read = options.read ?? plainPage<Row>;
+  const action = () => (typeof options.action === "function" ? options.action() : (options.action ?? ""));
+  // A reload makes the answers to older requests worthless.
+  const run = shallowRef(0);
+
+  const ask = (): Promise<ApiReply> =>
+    options.request
+      ? options.request(page)
+      : apiRequest({ url: action(), method: options.method, data: cloneDeep({ ...page, ...options.query?.() }) });
+
+  async function load(pageNum: number) {
+    if (!options.request && !action()) return;
+    const thisRun = pageNum === 1 ? (run.value += 1) : run.value;
+    page.more = "loading";
+    page.pageNum = pageNum;
+    try {
+      const reply = await ask();
+      if (thisRun !== run.value) return;
+      if (reply.code !== 200) throw reply;
+      const answer = read(reply);
+      if (pageNum === 1) {
+        rows.value = answer.rows;
+        total.value = answer.total;
+      } else {
+        rows.value.push(...answer.rows);
+      }
+      page.more = total.value >= page.pageNum * page.pageSize ? "loadmore" : "nomore";
+    } catch (error) {
+      if (thisRun !== run.value) return;
+      page.more = options.afterFailure ?? "nomore";
+      console.warn(`[list] ${action()} failed`, error);
+    }
+    setTimeout(() => (loading.value = false), 100);
+  }
+
+  return {
+    rows,
+    total,
+    page,
+    loading,
+    getList: async () => {
+      if (page.more === "loadmore") await load(page.pageNum + 1);
+    },
+    reload: () => load(1),
+  };
+}
+
+type Tier = "minimalPage" | "advancedPage" | "professionalPage";
+
+/** The user's created songs come in three tiers, one a creation mode. */
+const tiers: readonly Tier[] = ["minimalPage", "advancedPage", "professionalPage"];
+
+/** Reads one tier (1 to 3, as a number or as text from a query). */
+export const readTier =
+  <Row>(mode: number | string) =>
+  (reply: ApiReply): PagedRows<Row> =>
+    (reply.data as Record<Tier, PagedRows<Row>>)[tiers[Number(mode) - 1] ?? "minimalPage"];
+
+/** Reads all three tiers as one list. */
+export const readAllTiers = <Row>(reply: ApiReply): PagedRows<Row> => {
+  const pages = tiers.map((tier) => (reply.data as Record<Tier, PagedRows<Row>>)[tier]);
+  return { rows: pages.flatMap((tier) => tier.rows), total: pages.reduce((sum, tier) => sum + tier.total, 0) };
+};

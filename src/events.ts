@@ -1,0 +1,30 @@
+import { createEventBus } from "./kit/bus";
+import type { PageScroll } from "./kit/pages";
+
+/** A command to the player: load this address, and start it unless it is only prepared. */
+export interface InitPlay {
+  url: string;
+  playStart: boolean;
+}
+
+/** Ten gains at once on Android; one band at a time on iOS. */
+export type PlayerGains = number[] | { value: number; index: number };
+
+/** Every event of the app's bus with its payload. */
+interface AppEvents {
+  initPlay: InitPlay;
+  toPlay: undefined;
+  toPause: undefined;
+  stop: undefined;
+  /** Milliseconds on Android, seconds on iOS. */
+  seekTo: number;
+  progressChanged: PlayerGains;
+  getCurrentPosition: (answer: unknown) => void;
+
+  themeChanged: boolean;
+  pageScroll: PageScroll;
+  navbarPageShow: undefined;
+  navbarPageHide: undefined;
+}
+
+export const events = createEventBus<AppEvents>();

@@ -1,0 +1,36 @@
+import { readonly, ref } from "vue";
+
+type Handler = () => void;
+
+const front = ref(true);
+const handlers = { show: new Set<Handler>(), hide: new Set<Handler>() };
+
+/** Whether the app is what the phone shows. */
+export const appInFront = readonly(front);
+
+/** Called every time the app comes to the front, its start included. */
+export function onAppShow(handler: Handler): () => void {
+  handlers.show.add(handler);
+  return () => handlers.show.delete(handler);
+}
+
+export function onAppHide(handler: Handler): () => void {
+  handlers.hide.add(handler);
+  return () => handlers.hide.delete(handler);
+}
+
+function run(handlersToRun: Set<Handler>) {
+  for (const handler of [...handlersToRun]) handler();
+}
+
+export function launchApp() {
+  run(handlers.show);
+  document.addEventListener("visibilitychange", () => moveApp(document.visibilityState === "visible"));
+}
+
+/** Brings the app to the front or sends it to the back. */
+export function moveApp(toFront: boolean) {
+  if (front.value === toFront) return;
+  front.value = toFront;
+  run(toFront ? handlers.show : handlers.hide);
+}

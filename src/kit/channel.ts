@@ -1,0 +1,52 @@
+type Handler = (payload: never) => void;
+
+/** One end of the line between a page and the page that opened it. */
+export interface PageChannel {
+  emit(event: string, payload?: unknown): void;
+  on<Payload = unknown>(event: string, handler: (payload: Payload) => void): void;
+  off(event: string, handler?: Handler): void;
+}
+
+class Mailbox {
+  private readonly handlers = new Map<string, Set<Handler>>();
+  private readonly kept: { event: string; payload: unknown }[] = [];
+
+  deliver(event: string, payload: unknown) {
+    const handlers = this.handlers.get(event);
+    if (!handlers?.size) {
+      this.kept.push({ event, payload });
+      return;
+    }
+    for (const handler of [...handlers]) handler(payload as never);
+  }
+
+  on(event: string, handler: Handler) {
+    const handlers = this.handlers.get(event) ?? new Set();
+    this.handlers.set(event, handlers.add(handler));
+    const waiting = this.kept.filter((letter) => letter.event === event);
+    for (const letter of waiting) {
+      this.kept.splice(this.kept.indexOf(letter), 1);
+      handler(letter.payload as never);
+    }
+  }
+
+  off(event: string, handler?: Handler) {
+    if (handler) this.handlers.get(event)?.delete(handler);
+    else this.handlers.delete(event);
+  }
+}
+
+function end(incoming: Mailbox, outgoing: Mailbox): PageChannel {
+  return {
+    emit: (event, payload) => outgoing.deliver(event, payload),
+    on: (event, handler) => incoming.on(event, handler),
+    off: (event, handler) => incoming.off(event, handler),
+  };
+}
+
+/** Two ends of one line; an event waits until the other end listens. */
+export function createChannel(): { opener: PageChannel; page: PageChannel } {
+  const toOpener = new Mailbox();
+  const toPage = new Mailbox();
+  return { opener: end(toOpener, toPage), page: end(toPage, toOpener) };
+}

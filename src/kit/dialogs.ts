@@ -1,0 +1,95 @@
+import { shallowReactive, shallowRef } from "vue";
+
+/** Toasts, the loading mask and dialogs live at the app root and outlive the page that asked for them. */
+
+export interface ToastOptions {
+  /** How long it stays, in ms. */
+  duration?: number;
+  icon?: "none" | "default" | "success" | "error";
+}
+
+export interface ModalOptions {
+  title?: string;
+  /** Plain text; line breaks are kept. */
+  content?: string;
+  confirmText?: string;
+  confirmColor?: string;
+  cancelText?: string;
+  cancelColor?: string;
+  /** A modal without a cancel button only informs. */
+  showCancel?: boolean;
+}
+
+interface Ask<Kind extends string, Options, Answer> {
+  kind: Kind;
+  options: Options;
+  answer: (answer: Answer) => void;
+}
+
+type Dialog = Ask<"modal", ModalOptions, boolean> | Ask<"actions", ActionOptions, number>;
+
+export interface ActionOptions {
+  title?: string;
+  items: string[];
+  cancelText?: string;
+}
+
+export const toast = shallowRef<(Required<ToastOptions> & { text: string }) | null>(null);
+export const loading = shallowRef<{ text: string } | null>(null);
+export const dialogs = shallowReactive<Dialog[]>([]);
+
+let toastTimer: ReturnType<typeof setTimeout> | undefined;
+
+/** Shows a short text. It replaces the toast before it and ends a shown loading mask. */
+export function showToast(text: string, { duration = 1500, icon = "none" }: ToastOptions = {}) {
+  clearTimeout(toastTimer);
+  loading.value = null;
+  toast.value = { text, duration, icon };
+  toastTimer = setTimeout(() => (toast.value = null), duration);
+}
+
+/** Covers the screen until it is hidden or a toast comes. */
+export function showLoading(text = "") {
+  toast.value = null;
+  loading.value = { text };
+}
+
+export function hideLoading() {
+  loading.value = null;
+}
+
+function ask<Kind extends Dialog["kind"]>(kind: Kind, options: Extract<Dialog, { kind: Kind }>["options"]) {
+  type Answer = Parameters<Extract<Dialog, { kind: Kind }>["answer"]>[0];
+  return new Promise<Answer>((resolve) => {
+    const dialog = {
+      kind,
+      options,
+      answer: (answer: Answer) => {
+        const index = dialogs.indexOf(dialog);
+        if (index < 0) return;
+        dialogs.splice(index, 1);
+        resolve(answer);
+      },
+    } as unknown as Dialog;
+    dialogs.push(dialog);
+  });
+}
+
+/** Asks a question; true when the user confirms. Dialogs wait for one another. */
+export function showModal(options: ModalOptions): Promise<boolean> {
+  return ask("modal", options);
+}
+
+/** Offers a list of actions; answers with the index of the chosen one, or -1. */
+export function showActionSheet(options: ActionOptions): Promise<number> {
+  return ask("actions", options);
+}
+
+/** The system's back press dismisses the dialog in front. */
+export function dismissDialog(): boolean {
+  const dialog = dialogs[0];
+  if (!dialog) return loading.value !== null;
+  if (dialog.kind === "modal") dialog.answer(false);
+  else dialog.answer(-1);
+  return true;
+}

@@ -1,0 +1,267 @@
+import { type Component, markRaw, nextTick, shallowReactive, shallowRef, watch } from "vue";
+import { appInFront, moveApp } from "./appLife";
+import { type PageChannel, createChannel } from "./channel";
+import { type Query, parseUrl } from "./url";
+
+/**
+ * The pages of the app live on a stack, not behind a URL router: the same route may lie on it
+ * twice, and a covered page stays alive. Tab pages are loaded once and kept when another tab shows.
+ */
+
+export type OpeningAnimation = "pop-in" | "slide-in-bottom" | "none";
+export type ClosingAnimation = "pop-out" | "slide-out-bottom" | "none";
+
+export interface PageRoute {
+  /** The path without a leading slash. */
+  path: string;
+  isEntry?: boolean;
+  /** Back leaves the app instead of returning to an earlier page. */
+  isQuit?: boolean;
+  isTab?: boolean;
+  /** The kit draws a title bar with a back button. */
+  titleBar?: boolean;
+}
+
+export interface PageScroll {
+  scrollTop: number;
+}
+
+interface PageHooks {
+  show: () => void;
+  ready: () => void;
+  hide: () => void;
+  unload: () => void;
+  /** A handler that returns true has taken the system back press. */
+  backPress: () => boolean | void;
+  reachBottom: () => void;
+  scroll: (scroll: PageScroll) => void;
+}
+
+export class Page {
+  private static count = 0;
+  readonly id = ++Page.count;
+  readonly hooks: { [Name in keyof PageHooks]: Set<PageHooks[Name]> } = {
+    show: new Set(),
+    ready: new Set(),
+    hide: new Set(),
+    unload: new Set(),
+    backPress: new Set(),
+    reachBottom: new Set(),
+    scroll: new Set(),
+  };
+  readonly title = shallowRef("");
+  readonly phase = shallowRef<"entering" | "resting" | "leaving">("entering");
+  readonly animation = shallowRef<OpeningAnimation | ClosingAnimation>("none");
+  scroller: HTMLElement | null = null;
+  mounted = false;
+  readonly channel: PageChannel;
+  /** The opener's end of the channel. */
+  readonly openerChannel: PageChannel;
+
+  constructor(
+    readonly route: PageRoute,
+    readonly query: Query,
+    readonly component: Component,
+  ) {
+    const { opener, page } = createChannel();
+    this.channel = page;
+    this.openerChannel = opener;
+  }
+
+  run(hook: "show" | "ready" | "hide" | "unload" | "reachBottom") {
+    for (const handler of [...this.hooks[hook]]) handler();
+  }
+}
+
+interface PageSetup {
+  routes: readonly PageRoute[];
+  load(path: string): Promise<Component>;
+  /** Where back leads from a page that lies alone on the stack. */
+  homeTab: string;
+}
+
+let setup: PageSetup;
+const routes = new Map<string, PageRoute>();
+
+/** What lies on the stack, the shown page last. */
+const stack = shallowReactive<Page[]>([]);
+const tabs = new Map<string, Page>();
+/** Every page in the document: the stack, the other tabs, and pages on their way out. */
+export const pagesInDocument = shallowReactive<Page[]>([]);
+
+let shown: Page | undefined;
+let pending: Promise<unknown> = Promise.resolve();
+let busy = 0;
+
+export function installPages(pages: PageSetup) {
+  setup = pages;
+  for (const route of pages.routes) routes.set(route.path, route);
+  watch(appInFront, settleShown, { flush: "sync" });
+}
+
+/** Carries navigations out one after the other: a page takes a moment to load. */
+function navigate<Result>(step: () => Promise<Result> | Result): Promise<Result> {
+  busy += 1;
+  const result = busy === 1 ? Promise.resolve(step()) : pending.then(step);
+  pending = result.catch(() => undefined).then(() => (busy -= 1));
+  return result;
+}
+
+/** Tells the page that was shown and the page that is shown now. */
+function settleShown() {
+  const top = stack.at(-1);
+  const next = appInFront.value && top?.mounted ? top : undefined;
+  if (next === shown) return;
+  const previous = shown;
+  shown = next;
+  previous?.run("hide");
+  next?.run("show");
+}
+
+async function createPage(url: string, animation: OpeningAnimation): Promise<Page | undefined> {
+  const { route: path, query } = parseUrl(url);
+  const route = routes.get(path);
+  if (!route) {
+    console.warn(`[pages] no page "${path}"`);
+    return undefined;
+  }
+  try {
+    const page = new Page(route, query, markRaw(await setup.load(path)));
+    page.animation.value = animation;
+    return page;
+  } catch (error) {
+    console.error(`[pages] "${path}" could not be loaded`, error);
+    return undefined;
+  }
+}
+
+/** A little longer than the longest animation of a page's frame. */
+const animationTime = 340;
+
+/** Puts a page into the document and waits until it is there. */
+async function enter(page: Page) {
+  pagesInDocument.push(page);
+  settleShown();
+  if (page.animation.value === "none") page.phase.value = "resting";
+  else setTimeout(() => page.phase.value === "entering" && (page.phase.value = "resting"), animationTime);
+  await nextTick();
+  page.mounted = true;
+  settleShown();
+  page.run("ready");
+}
+
+function removeFromDocument(page: Page) {
+  const index = pagesInDocument.indexOf(page);
+  if (index >= 0) pagesInDocument.splice(index, 1);
+}
+
+function unload(page: Page, animation: ClosingAnimation = "none") {
+  if (shown === page) shown = undefined;
+  tabs.delete(page.route.path);
+  page.phase.value = "leaving";
+  page.run("unload");
+  page.animation.value = animation;
+  if (animation === "none") removeFromDocument(page);
+  else setTimeout(() => removeFromDocument(page), animationTime);
+}
+
+/** Opens a page on top of the others. Answers with the channel to it, once it is there. */
+export function openPage(url: string, animation: OpeningAnimation = "pop-in"): Promise<PageChannel | undefined> {
+  return navigate(async () => {
+    if (routes.get(parseUrl(url).route)?.isTab) {
+      console.warn(`[pages] "${url}" is a tab page and can only be switched to`);
+      return undefined;
+    }
+    const page = await createPage(url, animation);
+    if (!page) return undefined;
+    stack.push(page);
+    await enter(page);
+    return page.openerChannel;
+  });
+}
+
+/** Opens a page in place of the current one. */
+export function replacePage(url: string): Promise<void> {
+  return navigate(async () => {
+    const page = await createPage(url, "none");
+    if (!page) return;
+    const previous = stack.pop();
+    stack.push(page);
+    if (previous) unload(previous);
+    await enter(page);
+  });
+}
+
+/** Shows a tab page and closes every page above the tabs. */
+export function switchTab(url: string): Promise<void> {
+  return navigate(async () => {
+    const { route: path } = parseUrl(url);
+    if (!routes.get(path)?.isTab) {
+      console.warn(`[pages] "${path}" is no tab page`);
+      return;
+    }
+    const known = tabs.get(path);
+    const page = known ?? (await createPage(url, "none"));
+    if (!page) return;
+    const closed = stack.filter((other) => other !== page && !other.route.isTab);
+    stack.splice(0, stack.length, page);
+    for (const other of closed.reverse()) unload(other);
+    if (known) {
+      settleShown();
+      return;
+    }
+    tabs.set(path, page);
+    await enter(page);
+  });
+}
+
+/** Goes back by one or more pages; the lowest page always stays. */
+export function closePages(count = 1, animation?: ClosingAnimation): Promise<void> {
+  return navigate(() => {
+    const closing = stack.splice(Math.max(1, stack.length - count));
+    for (const page of closing.reverse()) {
+      const isTop = page === shown || (!shown && page === closing[0]);
+      const mirrored = page.animation.value === "slide-in-bottom" ? "slide-out-bottom" : "pop-out";
+      unload(page, isTop ? (animation ?? mirrored) : "none");
+    }
+    settleShown();
+  });
+}
+
+export function currentPages(): { route: string; query: Query }[] {
+  return stack.map((page) => ({ route: page.route.path, query: page.query }));
+}
+
+/** The route on top of the stack, without a leading slash. Reactive. */
+export function topRoute(): string {
+  return stack.at(-1)?.route.path ?? "";
+}
+
+export function isCovered(page: Page): boolean {
+  const index = stack.indexOf(page);
+  if (index < 0) return page.phase.value !== "leaving";
+  return stack.slice(index + 1).some((above) => above.phase.value === "resting");
+}
+
+export function depthOf(page: Page): number {
+  return stack.indexOf(page) + 1;
+}
+
+/** The phone's back key or gesture. What lies over the pages may take it first. */
+const coverings: (() => boolean)[] = [];
+
+export function onBackPressFirst(handler: () => boolean) {
+  coverings.push(handler);
+}
+
+export function systemBack() {
+  if (coverings.some((handler) => handler())) return;
+  const page = stack.at(-1);
+  if (!page || busy > 0) return;
+  for (const handler of [...page.hooks.backPress].reverse()) {
+    if (handler() === true) return;
+  }
+  if (page.route.isQuit) moveApp(false);
+  else if (stack.length === 1) void switchTab(setup.homeTab);
+  else void closePages();
+}

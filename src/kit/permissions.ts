@@ -1,0 +1,24 @@
+import { definePort } from "./port";
+
+/** 1: granted. -1: refused for good. Any other value: refused this time. */
+export type PermissionAnswer = number;
+
+export interface Explanation {
+  title: string;
+  content: string;
+}
+
+export interface Permissions {
+  /** Registers the text that Android shows while an operation asks for its permission. */
+  explain(operation: string, text: string): void;
+  /** Asks for one Android permission, such as "android.permission.CAMERA". */
+  request(permission: string, explanation?: Explanation): Promise<PermissionAnswer>;
+  /** Opens the system's settings of this app. */
+  openSettings(): void;
+}
+
+export const permissions = definePort<Permissions>("permissions", {
+  explain: () => undefined,
+  request: async () => 1,
+  openSettings: () => undefined,
+});

@@ -1,0 +1,49 @@
+import { type InjectionKey, inject, onBeforeUnmount } from "vue";
+import type { Page, PageScroll } from "./pages";
+
+export const pageKey: InjectionKey<Page> = Symbol("page");
+
+function currentPage(): Page {
+  const page = inject(pageKey);
+  if (!page) throw new Error("Only a page, or a component inside a page, can ask for it");
+  return page;
+}
+
+/** The page that the component belongs to. A page's setup is its load: the query is there already. */
+export function usePage() {
+  const page = currentPage();
+  return {
+    route: page.route.path,
+    query: page.query,
+    /** The line to the page that opened this one. */
+    channel: page.channel,
+    /** Only pages with a title bar of the kit show it. */
+    setTitle: (title: string) => {
+      page.title.value = title;
+    },
+    /** The page's own scroll area, once the page is mounted. */
+    scroller: () => page.scroller,
+    scrollTo: (top: number, behavior: ScrollBehavior = "smooth") => page.scroller?.scrollTo({ top, behavior }),
+  };
+}
+
+function hook<Name extends keyof Page["hooks"]>(name: Name) {
+  return (handler: Page["hooks"][Name] extends Set<infer Handler> ? Handler : never) => {
+    const handlers = currentPage().hooks[name] as Set<unknown>;
+    handlers.add(handler);
+    // Components come and go inside a living page; the page's own end runs "unload" first.
+    onBeforeUnmount(() => handlers.delete(handler));
+  };
+}
+
+/** Runs once after the page has opened, and every time the user returns to it or to the app. */
+export const onPageShow = hook("show");
+/** Runs once, when the page is drawn and can be measured. */
+export const onPageReady = hook("ready");
+/** Runs when another page covers this one or the app goes to the back, not when the page closes. */
+export const onPageHide = hook("hide");
+export const onPageUnload = hook("unload");
+/** The system's back press; return true to take it. The newest handler is asked first. */
+export const onBackPress = hook("backPress");
+export const onReachBottom = hook("reachBottom");
+export const onPageScroll = hook("scroll") as (handler: (scroll: PageScroll) => void) => void;

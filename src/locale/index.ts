@@ -1,0 +1,43 @@
+import { ref } from "vue";
+import { systemInfo } from "@/kit/system";
+import { storage } from "@/storage";
+import { type Locale, type MessageKey, messages } from "./messages";
+
+export type { Locale, MessageKey } from "./messages";
+
+export const isLocale = (text: unknown): text is Locale => text === "en" || text === "zh-Hans";
+
+function startLocale(): Locale {
+  const stored = storage.get("locale");
+  const wished = stored || systemInfo().language;
+  const locale = isLocale(wished) ? wished : "zh-Hans";
+  storage.set("locale", locale);
+  // Whoever has a stored language keeps it: the country of the phone's address decides only the very first start.
+  if (stored) storage.set("locale-ip-checked", 1);
+  console.info(`[locale] stored "${stored}", phone "${systemInfo().language}": ${locale}`);
+  return locale;
+}
+
+/** The live language. Every text that is looked up in a template follows it. */
+export const locale = ref<Locale>(startLocale());
+
+/** Sets the live language and remembers it. */
+export function setLocale(value: Locale) {
+  locale.value = value;
+  storage.set("locale", value);
+}
+
+/** The user's own choice, which neither the phone nor the country overrides later. */
+export function switchLocale(value: Locale) {
+  setLocale(value);
+  storage.set("locale-ip-checked", 1);
+}
+
+/** The text of a key in the live language. Placeholders without a value stay as they are. */
+export function translate(key: MessageKey, values?: Record<string, string | number>): string {
+  const point = key.indexOf(".");
+  const group = messages[locale.value][key.slice(0, point) as keyof (typeof messages)["en"]];
+  const text = group?.[key.slice(point + 1)] ?? key;
+  if (!values) return text;
+  return text.replace(/\{(\w+)\}/g, (placeholder, name: string) => String(values[name] ?? placeholder));
+}

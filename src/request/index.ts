@@ -1,0 +1,176 @@
+import { showToast } from "@/kit/dialogs";
+import { HttpError, type HttpResponse, request } from "@/kit/http";
+import { translate } from "@/locale";
+import { settings } from "@/settings";
+import { storage } from "@/storage";
+import { clearedByRefusedRenewal, endSession } from "./session";
+
+/** What the app server answers. Some operations put their fields beside `code`. */
+export interface ApiReply<Data = unknown, Row = unknown> {
+  /** 200 success, 401 access token expired, 404 address unknown, anything else a failure. */
+  code: number;
+  msg?: string;
+  data: Data;
+  /** A page of a list. */
+  rows: Row[];
+  total: number;
+}
+
+export interface RequestOptions {
+  /** A path under the base address; a query may follow. */
+  url: string;
+  method?: "get" | "post" | "put" | "delete";
+  /** The query of a "get", the JSON body otherwise. */
+  data?: Record<string, unknown>;
+  /** Of each attempt, in ms; 0 means the default. */
+  timeout?: number;
+  MAX_RETRIES?: number;
+}
+
+const refreshPath = "/refresh";
+const wait = (ms: number) => new Promise((resolve) => setTimeout(resolve, ms));
+
+/** One renewal at a time for the whole app; calls that meet the expiry meanwhile wait for it. */
+let renewal: Promise<ApiReply> | undefined;
+
+/**
+ * Calls the app server. Resolves with the reply's body on success only; every failure has
+ * shown its own toast before it rejects.
+ */
+export function apiRequest<Data = unknown, Row = unknown, Extra = unknown>(
+  options: RequestOptions,
+): Promise<ApiReply<Data, Row> & Extra> {
+  return new Call(options).run() as Promise<ApiReply<Data, Row> & Extra>;
+}
+
+export function refreshAccessToken(refreshToken: string) {
+  return apiRequest<unknown, unknown, { access_token: string }>({
+    url: refreshPath,
+    method: "post",
+    data: { refresh_token: refreshToken },
+  });
+}
+
+class Call {
+  private retries = 0;
+  private replayed = false;
+
+  constructor(private readonly options: RequestOptions) {}
+
+  async run(): Promise<ApiReply> {
+    let response: HttpResponse<ApiReply>;
+    try {
+      response = await this.send();
+    } catch (error) {
+      if (error instanceof HttpError && error.message.includes("request:fail") && this.mayRetry()) return this.retry();
+      showToast(translate("other.networkUnstable"));
+      throw error;
+    }
+    return this.judge(response);
+  }
+
+  private send() {
+    const { url, method = "get", data = {}, timeout } = this.options;
+    const locale = storage.get("locale");
+    const token = storage.get("userInfo");
+    return request<ApiReply>({
+      url: settings.baseUrl + url,
+      method,
+      data,
+      timeout: timeout || 10_000,
+      headers: {
+        "Content-Type": "application/json;charset=UTF-8",
+        ...(locale && locale !== "zh-Hans" && { "Accept-Language": locale }),
+        ...(token && url !== refreshPath && { authorization: token }),
+      },
+    });
+  }
+
+  private mayRetry() {
+    return this.retries < (this.options.MAX_RETRIES ?? 3);
+  }
+
+  private async retry(): Promise<ApiReply> {
+    this.retries += 1;
+    const delay = 1000 * 2 ** this.retries;
+    console.info(`[request] ${this.path} again in ${delay} ms, retry ${this.retries}`);
+    await wait(delay);
+    return this.run();
+  }
+
+  private get path() {
+    return this.options.url.split("?")[0];
+  }
+
+  private judge({ status, data: body }: HttpResponse<ApiReply>): ApiReply | Promise<ApiReply> {
+    if (status === 200 && Number(body?.code) === 200) return body;
+    if (status === 204) {
+      if (this.mayRetry()) return this.retry();
+      showToast(translate("other.networkUnstable"));
+      throw body;
+    }
+    if (body?.code === 401) return this.renew(body);
+    if (body?.code === 404) {
+      showToast("请求地址不存在...", { duration: 2000, icon: "default" });
+      throw body;
+    }
+    console.warn(`[request] ${this.path} refused`, status, body?.code, body?.msg);
+    if (body?.msg && this.options.url === refreshPath) {
+      showToast(translate("other.loginExpired"));
+      setTimeout(() => endSession(...clearedByRefusedRenewal), 500);
+    } else if (body?.msg) {
+      showToast(body.msg);
+    }
+    throw body;
+  }
+
+  /** The access token has expired: renew it once for all, then send this call once more. */
+  private async renew(body: ApiReply): Promise<ApiReply> {
+    if (this.replayed) throw body;
+    if (this.options.url === refreshPath) {
+      showToast(translate("other.loginExpired"));
+      setTimeout(() => endSession(), 500);
+      throw body;
+    }
+    if (renewal) {
+      await renewal;
+      return this.replay();
+    }
+    const refreshToken = storage.get("refresh_token");
+    if (!refreshToken) {
+      console.info(`[request] ${this.path} needs a login`);
+      endSession();
+      throw body;
+    }
+    return this.renewAndReplay(refreshToken, body);
+  }
+
+  private async renewAndReplay(refreshToken: string, expired: ApiReply): Promise<ApiReply> {
+    renewal = refreshAccessToken(refreshToken).then((reply) => {
+      if (reply.code !== 200) throw expired;
+      storage.set("userInfo", reply.access_token);
+      return reply;
+    });
+    try {
+      await renewal;
+      return await this.replay();
+    } catch (reason) {
+      // After a renewal that succeeded, any refusal but another 401 is the call's own business.
+      if (reason === expired) endSession();
+      else if (!this.replayed || (reason as ApiReply)?.code === 401) this.expire();
+      throw reason;
+    } finally {
+      renewal = undefined;
+    }
+  }
+
+  private expire() {
+    showToast(translate("other.loginExpired"));
+    endSession();
+  }
+
+  private replay() {
+    this.replayed = true;
+    return this.run();
+  }
+}

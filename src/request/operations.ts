@@ -1,0 +1,259 @@
+import { cloneDeep } from "es-toolkit";
+import { openPage } from "@/kit/pages";
+import { type QueryValue, buildUrl, escapeValue } from "@/kit/url";
+import type { MusicInfo } from "@/store/music";
+import type { LyricLine } from "@/store/music";
+import type { PageState } from "@/composables/usePagedList";
+import { storage } from "@/storage";
+import { type ApiReply, type RequestOptions, apiRequest } from ".";
+
+/**
+ * The server's operations by name: method, path and body of each in one line. Replies are those
+ * of `apiRequest`; a type argument names what an operation's reply carries.
+ */
+
+type Method = NonNullable<RequestOptions["method"]>;
+type Id = number | string;
+type Plain = ApiReply;
+
+/** An operation that takes its argument as the body (or the query of a "get"). */
+function operation<Argument extends object | void = void, Reply = Plain>(method: Method, url: string, options: Partial<RequestOptions> = {}) {
+  return (data: Argument) =>
+    apiRequest({ url, method, ...(data && { data: data as Record<string, unknown> }), ...options }) as Promise<Reply>;
+}
+
+/** An operation on one thing, whose id or name stands in the path. */
+function operationOn<Reply = Plain>(method: Method, path: (id: string) => string) {
+  return (id: Id) => apiRequest({ url: path(escapeValue(id)), method }) as Promise<Reply>;
+}
+
+type Data<T> = ApiReply<T>;
+type Rows<T> = ApiReply<unknown, T>;
+
+// Accounts, points and relations
+
+export interface Tokens {
+  access_token: string;
+  refresh_token: string;
+}
+
+export interface UserProfile {
+  userId: number;
+  nickName: string;
+  avatar: string;
+  sex: string;
+  phonenumber: string;
+  email: string;
+  status: string;
+}
+
+export interface PublicUser {
+  user: { userId: number; nickName: string; avatar: string };
+  followingCount: number;
+  fansCount: number;
+  isUserConcern: boolean;
+}
+
+type LoginBody = { phone: string; phoneCode: string } & ({ password: string } | { smsCode: string });
+
+export const loginByPhone = operation<LoginBody, Plain & Tokens>("post", "/user/login");
+export const sendSmsCode = operation<{ phone: string; phoneCode: string }>("post", "/send");
+export const getUser = operation<{ phonenumber: string }, Data<UserProfile | null>>("get", "/system/user/getUser");
+export const getUserProfile = operation<void, Data<UserProfile> & { userPreferences?: string }>("get", "/system/user/profile");
+export const saveUserProfile = operation<Partial<UserProfile>>("put", "/system/user/profile");
+export const getUserPoints = operation<void, Data<{ availablePoints: number }>>("get", "/points/selectUserPoints");
+export const changeUserPoints = operation<{ points: number; changeType: 2; description: string }>("post", "/points/changeUserPoints");
+export const completeTask = operation<{ taskCode: "LISTEN_SONG" | "SHARE" }>("post", "/tasks/complete");
+export const sendEmailCode = operationOn("get", (email) => `/code/${email}`);
+export const getUserDetails = (userId: Id) =>
+  apiRequest<PublicUser>({ url: buildUrl("/system/user/profile/details", { userId }) });
+export const setBlacklist = ({ userId, targetUserId, isBlack }: { userId: Id; targetUserId: Id; isBlack: boolean }) =>
+  apiRequest({ url: `/system/relation/blacklist/${escapeValue(userId)}/${escapeValue(targetUserId)}/${isBlack}`, method: "post" });
+
+/** Without a user it opens the login page and answers with nothing, so that callers do nothing more. */
+export async function followUser(targetUserId: Id, follow: boolean): Promise<ApiReply | undefined> {
+  const userId = storage.get("user-id");
+  if (!userId) {
+    void openPage("/pages/front/login");
+    return undefined;
+  }
+  return apiRequest({ url: `/system/relation/follow/${escapeValue(userId)}/${escapeValue(targetUserId)}/${follow}`, method: "post" });
+}
+
+// Moderation, media and the state of the app
+
+export const checkSensitiveText = (text: string) =>
+  apiRequest<{ containsSensitive: boolean; errorText: string }>({ url: "/api/sensitive/check", method: "post", data: { text } });
+export const downloadVideo = operation<{ url: string }>("post", "/video/video/download");
+export const recordViolation = operation<{ violationContent: string }>("post", "/api/violation/record");
+export const getMaintenanceStatus = operation<void, Data<{ underMaintenance: boolean }>>("get", "/system/maintenance");
+
+// Songs
+
+export interface DictEntry {
+  /** The Chinese label. */
+  dictLabel: string;
+  /** The value sent, which is the English label too. */
+  dictValue: string;
+}
+
+const songSaving = { timeout: 20_000, MAX_RETRIES: 10 };
+/** A finished song must not be lost to a bad network, hence the many retries. */
+export const saveSong = (song: object) =>
+  operation<object>("post", "/system/song", songSaving)({ ...cloneDeep(song), aiFlag: "AIGC" });
+export const getSongDetail = operationOn<Data<MusicInfo>>("get", (id) => `/system/song/${id}`);
+export const getSongRank = operation<void, Data<ChartEntry[]>>("get", "/api/charts/rank");
+export const setSongStatus = (songId: Id, status: 20 | 30) =>
+  apiRequest({ url: "/system/song/status", method: "put", data: { songId, status } });
+export const deleteCreatedSongs = (songIds: Id[]) => apiRequest({ url: "/system/song", method: "delete", data: { songIds } });
+export const processLyrics = operation<{ lyricsData: unknown }, Plain & { lines: LyricLine[]; lrcUrl: string }>(
+  "post",
+  "/system/song/processLyrics",
+);
+export const getMoodDict = operation<void, Data<DictEntry[]>>("get", "/system/dict/data/type/music_mood_type");
+export const getStyleDict = operation<void, Data<DictEntry[]>>("get", "/system/dict/data/type/song_style");
+export const getSongsByTag = (dictValue: string) =>
+  apiRequest<unknown, MusicInfo>({ url: "/system/song/listByTag", data: { dictValue } });
+
+export interface ChartEntry {
+  chartId: number;
+  chartName: string;
+  chartNameEn: string;
+  coverUrl: string;
+}
+
+// Favourites, history, search and playlists
+
+type OfSong = { songId: Id };
+
+export const checkFavorite = operation<OfSong, Data<boolean>>("get", "/system/favorites/check");
+export const addFavorite = operation<OfSong>("post", "/system/favorites");
+export const removeFavorite = operation<OfSong>("delete", "/system/favorites");
+export const deletePlayHistory = operation<OfSong>("delete", "/api/history");
+export const saveSearchHistory = (query: string) => apiRequest({ url: "/search/history", method: "post", data: { query } });
+export const addSongToPlaylist = operation<{ playlistId: Id; songId: Id }>("post", "/playlist/addSong");
+export const updatePlaylist = operation<{ playlistId: Id } & ({ title: string } | { coverUrl: string })>("post", "/playlist/update");
+
+// Music videos and drafts
+
+export interface MvDraft {
+  id: number;
+  songId: number;
+  /** JSON text of the storyboard. */
+  content: string;
+}
+
+export const saveMvDraft = operation<{ id?: number; songId: Id; content: string }, Data<MvDraft>>("post", "/system/song/saveMvHistory");
+export const getMvDraft = operationOn<Data<MvDraft>>("get", (id) => `/system/song/getMvHistory/${id}`);
+export const getMvDraftsByUser = operation<void, Data<MvDraft[]>>("get", "/system/song/getMvHistoryByUserId");
+export const saveMyVideo = operation<{ mvFile: string; mvCover: string; content: string; aigc: "AIGC" }>("post", "/video/myvideo");
+export const getVideoProgress = operationOn<Data<{ taskId: string; status: string; progress: number; resultUrl: string }>>(
+  "get",
+  (id) => `/api/video/progress/${id}`,
+);
+
+/** A finished music video as lists and players use it. */
+export interface MusicVideo {
+  mvId: number;
+  myVideoId: number;
+  title: string;
+  mvFile: string;
+  mvCover: string;
+  userId: number;
+  nickName: string;
+  avatar: string;
+  isCollections: boolean;
+  collectionCount: number;
+  commentCount: number;
+}
+
+export const getMyMvVideos = (page: { pageNum?: number; pageSize?: number } = {}) =>
+  apiRequest<unknown, MusicVideo>({ url: "/video/myvideo/userList", data: page });
+export const toggleMvCollect = operationOn<Data<{ isCollections: boolean; collectionCount: number }>>(
+  "post",
+  (id) => `/video/collect/${id}`,
+);
+export const getCollectedMvs = operation<void, Data<MusicVideo[]>>("get", "/video/collect/list");
+
+// Comments on songs and on music videos: the same operations under two paths
+
+export interface Comment {
+  commentId: number;
+  rootId?: number;
+  userId: number;
+  nickName: string;
+  avatar: string;
+  content: string;
+  createdAt: string;
+  likes: number;
+  hasLiked: boolean;
+  totalReplies: number;
+  replies?: Comment[];
+  parentCommentId?: number;
+  songId?: Id;
+  videoId?: Id;
+}
+
+function comments<IdKey extends "songId" | "videoId">(path: string, idKey: IdKey) {
+  type Subject = Record<IdKey, Id>;
+  return {
+    list: (id: Id, pageNum: number, pageSize: number): Promise<Rows<Comment>> =>
+      apiRequest<unknown, Comment>({ url: `${path}/list`, data: { [idKey]: id, pageNum, pageSize } }),
+    replies: (rootId: Id, { pageNum, pageSize }: PageState): Promise<Rows<Comment>> =>
+      apiRequest<unknown, Comment>({ url: `${path}/replies`, data: { rootId, pageNum, pageSize } }),
+    add: operation<{ content: string } & Subject, Data<{ commentId: number }>>("post", path),
+    reply: operation<{ content: string; parentCommentId: Id } & Subject>("post", `${path}/reply`),
+    remove: operationOn("delete", (id) => `${path}/${id}`),
+  };
+}
+
+export const commentOperations = { song: comments("/comment/song", "songId"), video: comments("/comment/video", "videoId") };
+
+// Cloud drive
+
+export interface CloudFile {
+  fileId: number;
+  title: string;
+  artist: string;
+  fileName: string;
+  fileSize: number;
+  duration: number;
+  createTime: string;
+}
+
+export const getCloudSpaceInfo = operation<{ userId?: Id }, Data<{ totalSize: number; maxSize: number }>>("get", "/cloud-space/info");
+export const getCloudMusicList = operation<{ pageNum: number; pageSize: number; userId?: Id }, Rows<CloudFile>>("get", "/cloud-music/list");
+export const getCloudMusicPlayUrl = (fileId: Id, query?: Record<string, QueryValue>) =>
+  apiRequest<{ playUrl: string }>({ url: `/cloud-music/${escapeValue(fileId)}/play-url`, data: query });
+export const deleteCloudMusic = (ids: Id | null | undefined | (Id | null | undefined)[]) => {
+  const fileIds = [ids].flat().map((id) => String(id ?? "")).filter(Boolean);
+  return apiRequest({ url: "/cloud-music", method: "delete", data: { fileIds } });
+};
+
+// The landing tab and the feeds
+
+export interface Behaviour {
+  songId: Id;
+  behaviorType: "SHARE" | "PLAY" | "SKIP" | "REPEAT";
+  /** Whole percent heard. */
+  playProgress?: number;
+}
+
+export const recordPlay = operationOn("post", (id) => `/system/song/play/${id}`);
+export const addPlayHistory = (songId: Id) => apiRequest({ url: buildUrl("/api/history/add", { songId }), method: "post" });
+export const updatePreference = operation<Behaviour>("post", "/music/aesthetic/update-preference");
+export const getPlaylistsByTag = <Row>(tagId: Id = "", pageNum = 1, pageSize = 10) =>
+  apiRequest<unknown, Row>({ url: buildUrl("/playlist/playlists-by-tag", { tagId, pageNum, pageSize }), timeout: 20_000 });
+export const getKlingToken = operation<void, Data<string>>("get", "/apikey/keling/token");
+export const getNotices = operation<void, Rows<Notice>>("get", "/system/notice/getNotices");
+export const getPublicApiKey = operationOn<Data<string>>("get", (name) => `/apikey/public/${name}`);
+export const getPopupConfig = <Popup>(query: { platform: "0"; appChannel: "1" | "2"; appVersion: string }) =>
+  apiRequest<Popup>({ url: "/app/popup/config", data: query });
+export const getActivityList = operation<{ pageNum?: number; pageSize?: number }, Rows<{ activityId: number }>>("get", "/activity/list");
+
+export interface Notice {
+  noticeId: number;
+  noticeTitle: string;
+  /** HTML. */
+  noticeContent: string;
+}

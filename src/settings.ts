@@ -1,0 +1,23 @@
+/**
+ * Every address and value that a deployment sets for itself. The stand-in server answers them
+ * all from the address that the app came from.
+ */
+const origin = globalThis.location?.origin ?? "";
+
+export const settings = {
+  /** The app server. */
+  baseUrl: `${origin}/prod-api`,
+  /** Pictures and films that the app server or the object store holds. */
+  assetBaseUrl: `${origin}/media`,
+  /** The page that a receiver of a shared song or video opens. */
+  songSharePageUrl: `${origin}/share`,
+  ipGeolocationUrl: `${origin}/outside/ip-country`,
+  messagingPlatformUrl: `${origin}/outside/messaging`,
+
+  companyEmail: "hello@vornel.example",
+  officialWebsite: "www.vornel.example",
+  customerServiceHotline: "400-000-0000",
+
+  androidScheme: "ostrel.vornel.music.b",
+  iosScheme: "com.bexando.tonvale",
+} as const;

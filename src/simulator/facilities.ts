@@ -1,0 +1,84 @@
+import { clipboard } from "@/kit/clipboard";
+import { launch } from "@/kit/launch";
+import { permissions } from "@/kit/permissions";
+import { shareSheet } from "@/kit/share";
+import { system } from "@/kit/system";
+import { copyToPhone, phone } from "./phone";
+import { askSystem, dismissQuestion } from "./systemSheet";
+
+/** Gives the kit what a browser lacks. */
+export function installFacilities() {
+  system.install({
+    info: () => ({
+      platform: phone.platform,
+      systemVersion: phone.systemVersion,
+      apiLevel: phone.apiLevel,
+      brand: phone.brand,
+      model: phone.model,
+      language: phone.language,
+      appVersion: "1.0.00",
+    }),
+  });
+
+  clipboard.install({
+    read: async () => phone.clipboard,
+    write: async (text) => {
+      copyToPhone(text);
+      await navigator.clipboard?.writeText(text).catch(() => undefined);
+    },
+    changeCount: () => phone.clipboardChanges,
+  });
+
+  launch.install({
+    read: () => phone.launchLink,
+    write: (text) => {
+      phone.launchLink = text;
+    },
+  });
+
+  const explanations = new Map<string, string>();
+  permissions.install({
+    explain: (operation, text) => explanations.set(operation, text),
+    async request(permission, explanation) {
+      const remembered = phone.permissions[permission];
+      if (remembered) return remembered;
+      const answer = await askSystem({
+        kind: "dialog",
+        title: permission.replace("android.permission.", "").replaceAll("_", " ").toLowerCase(),
+        text: "VornelMusic",
+        explanation,
+        options: [
+          { label: "Allow", value: 1, tone: "primary" },
+          { label: "Refuse", value: 0 },
+          { label: "Never ask again", value: -1, tone: "quiet" },
+        ],
+        cancelValue: 0,
+      });
+      if (answer === 1 || answer === -1) phone.permissions[permission] = answer;
+      return answer;
+    },
+    openSettings: () => {
+      void askSystem({
+        kind: "dialog",
+        title: "App settings",
+        text: "Every permission of VornelMusic is in the panel beside the phone.",
+        options: [{ label: "Close", value: 0, tone: "primary" }],
+        cancelValue: 0,
+      });
+    },
+  });
+
+  shareSheet.install({
+    show: ({ content, targets, cancelText }) =>
+      askSystem({
+        kind: "sheet",
+        title: content.title ?? "",
+        text: content.summary,
+        options: targets.map((target, value) => ({ label: target.label, value })).concat({ label: cancelText, value: -1 }),
+        cancelValue: -1,
+      }),
+    hide: () => {
+      dismissQuestion();
+    },
+  });
+}

@@ -1,0 +1,55 @@
+import { reactive } from "vue";
+
+/** What the panel sees of the stand-in server and can change there. */
+export interface ServerControls {
+  maintenance: boolean;
+  country: string;
+  /** How long an access token lasts, in seconds. */
+  tokenSeconds: number;
+  /** Holds every reply back, in ms. */
+  delay: number;
+  /** Answers nothing: the network is gone. */
+  offline: boolean;
+  /** Whether apps are told to look for a newer version. */
+  offersUpdate: boolean;
+}
+
+export interface Message {
+  id: number;
+  kind: "sms" | "mail";
+  to: string;
+  text: string;
+  at: number;
+}
+
+export const controls = reactive<ServerControls>({
+  maintenance: false,
+  country: "CN",
+  tokenSeconds: 7200,
+  delay: 0,
+  offline: false,
+  offersUpdate: false,
+});
+
+export const inbox = reactive<Message[]>([]);
+
+export async function setControls(change: Partial<ServerControls>) {
+  const response = await fetch("/stand-in/controls", {
+    method: "PUT",
+    headers: { "Content-Type": "application/json" },
+    body: JSON.stringify(change),
+  });
+  Object.assign(controls, await response.json());
+}
+
+/** Follows the server: its settings, and the messages that it sends to phones. */
+export function followServer(onMessage: (message: Message) => void) {
+  const stream = new EventSource("/stand-in/events");
+  stream.addEventListener("controls", (event) => Object.assign(controls, JSON.parse(event.data)));
+  stream.addEventListener("message", (event) => {
+    const message: Message = JSON.parse(event.data);
+    inbox.unshift(message);
+    inbox.splice(30);
+    onMessage(message);
+  });
+}

@@ -1,0 +1,34 @@
+import { createPinia } from "pinia";
+import { createApp } from "vue";
+import App from "./App.vue";
+import { launchApp } from "./kit/appLife";
+import { installPages, openPage } from "./kit/pages";
+import { permissions } from "./kit/permissions";
+import { isAndroid, systemInfo } from "./kit/system";
+import { type MessageKey, translate } from "./locale";
+import { loadPage } from "./pages";
+import { entryPage, homeTab, routes } from "./routes";
+
+/** What Android shows while an operation asks for its permission. */
+const explanations: [operation: string, text: MessageKey][] = [
+  ["chooseImage", "other.cameraAndStoragePermission"],
+  ["chooseVideo", "other.videoAndStoragePermission"],
+  ["saveImageToPhotosAlbum", "other.savePromoPosterPermission"],
+  ["getLocation", "other.locationPermission"],
+  ["makePhoneCall", "other.phoneCallPermission"],
+  ["getRecorderManager", "other.microphonePermission"],
+  ["startLocationUpdate", "other.locationPermission"],
+  ["scanCode", "other.cameraPermission"],
+];
+
+export function startApp() {
+  const app = createApp(App).use(createPinia());
+  console.info(`[start] ${systemInfo().platform}`);
+  if (isAndroid()) {
+    for (const [operation, text] of explanations) permissions.use().explain(operation, translate(text));
+  }
+  installPages({ routes, load: loadPage, homeTab });
+  app.mount("#screen");
+  launchApp();
+  void openPage(entryPage, "none");
+}

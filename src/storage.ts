@@ -1,0 +1,59 @@
+import { createStorage } from "./kit/storage";
+import type { Locale } from "./locale/messages";
+import type { MusicInfo, PlayMode, Schedule } from "./store/music";
+
+/** Every key that the app keeps on the phone, with what it holds. */
+interface StoredValues {
+  /** The access token. */
+  userInfo: string;
+  refresh_token: string;
+  /** Present while somebody is logged in. */
+  "user-id": number | string;
+  locale: Locale;
+  "locale-ip-checked": 1;
+  /** The cached points balance. */
+  point: number;
+  "de-id": string;
+
+  "splash-guide": 1;
+  "youth-mode": unknown;
+  updateVersion: { versionCode: number; versionName: string; releaseNotes: string };
+  themeIsDark: boolean;
+
+  musicInfo: MusicInfo;
+  musicUrl: string;
+  musicPath: string;
+  lyrics: string | unknown[];
+  musicListData: MusicInfo[];
+  musicListtype: PlayMode;
+  musicIndex: number;
+  schedule: Schedule;
+  listeningMode: number | string;
+  isInitPlay: true;
+  dailyMusicReward: { totalListenTime: number; isCheck: boolean; day?: string };
+  /** Ten gains: dB × 125 on Android, dB on iOS. */
+  eqList: number[];
+  randomArray: number[];
+
+  "task-batch": unknown[];
+  "mv-task-list": unknown[];
+  loadingData: unknown[];
+  "deepseek-key": string;
+
+  pendingCloudShareClipboard: unknown;
+  cloudShareClipboardHandled: unknown;
+  pendingCustomShareClipboard: unknown;
+  customShareClipboardHandled: unknown;
+  customShareAutoOpen: unknown;
+  customShareSelfSkipUntil: number;
+  customShareHandledLegacyCleared: unknown;
+  share_clipboard_pb_change_count: number;
+}
+
+export type StorageKey = keyof StoredValues;
+
+// The chat service's key must not lie on the phone's disk.
+export const storage = createStorage<StoredValues>({ memoryOnly: ["deepseek-key"] });
+
+/** The logged-in test of the whole app. */
+export const isLoggedIn = () => Boolean(storage.get("user-id"));

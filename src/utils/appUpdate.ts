@@ -1,0 +1,65 @@
+import { systemInfo } from "@/kit/system";
+import { apiRequest } from "@/request";
+import { storage } from "@/storage";
+import { userStore } from "@/store/user";
+import { detectStoreChannel } from "./appStore";
+
+export interface AppVersion {
+  versionCode: number;
+  versionName: string;
+  releaseNotes: string;
+}
+
+export interface UpdateCheckResult {
+  hasUpdate: boolean;
+  updateInfo?: AppVersion;
+}
+
+/** "1.0.00" counts as 1000: the digits joined. */
+const versionNumber = (version: string) => Number(version.replace(/\D/g, ""));
+
+function platformCodes(): string[] {
+  if (systemInfo().platform === "ios") return ["ios"];
+  return userStore().userIpCountry === "CN" ? ["android"] : ["googleplay", "playstore"];
+}
+
+async function latestVersion(): Promise<AppVersion | undefined> {
+  const platforms = await apiRequest<unknown, { platformId: number; platformCode?: string }>({ url: "/system/platform/list" });
+  const platform = platformCodes()
+    .map((code) => platforms.rows.find((row) => row.platformCode?.toLowerCase() === code))
+    .find(Boolean);
+  if (!platform?.platformId) return undefined;
+
+  const channels = await apiRequest<{ channelId: number; channelCode?: string }[]>({
+    url: `/system/channel/listByPlatform/${platform.platformId}`,
+  });
+  const code = detectStoreChannel();
+  const channel = code ? channels.data.find((row) => row.channelCode?.toLowerCase() === code.toLowerCase()) : channels.data[0];
+  if (!channel?.channelId) return undefined;
+
+  const versions = await apiRequest<AppVersion[]>({ url: `/system/version/listByChannel/${channel.channelId}` });
+  return versions.data[0];
+}
+
+/** Asks whether the store that this phone updates from has a newer version. Never fails. */
+export async function checkVersionUpdate(version: string): Promise<UpdateCheckResult> {
+  try {
+    const latest = await latestVersion();
+    if (latest && versionNumber(version) < latest.versionCode) return { hasUpdate: true, updateInfo: latest };
+  } catch (error) {
+    console.info("[update] no answer to the version check", error);
+  }
+  return { hasUpdate: false };
+}
+
+/** Once a start: keeps a newer version for the landing tab, when the server wants the check at all. */
+export async function getUpdateApp() {
+  try {
+    const reply = await apiRequest<string>({ url: "/updateApp" });
+    const { updateInfo } = reply.data === "true" ? await checkVersionUpdate(systemInfo().appVersion) : {};
+    if (updateInfo) storage.set("updateVersion", updateInfo);
+    else storage.remove("updateVersion");
+  } catch {
+    // The request layer has told the user; what an earlier start found still holds.
+  }
+}
