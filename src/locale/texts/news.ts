@@ -36,5 +36,5 @@ export const news = {
   authorizedDistribution: ["Authorized Distribution", "授权分销"],
   crowdfundingMarketing: ["Crowdfunding", "众筹营销"],
   microBidding: ["Micro Bidding", "微竞标"],
-  pleaseEnterName: ["Please enter your name", "请输入姓名"],
+  pleaseEnterName: ["Enter your name", "请输入姓名"],
 } satisfies Texts;
