@@ -28,7 +28,7 @@ export function curve(points: Point[], closed = false): string {
 }
 
 /** Widths of the faint strokes that lie under a sheet and add up to its soft shadow. A blur filter takes four times as long to draw. */
-const shadow = [3, 7, 11, 16, 21, 27, 34];
+const shadow = [2.5, 5.5, 9, 13, 17.5, 22.5, 28, 34, 41];
 
 /** A picture being laid, sheet upon sheet. */
 export class Paper {
@@ -93,7 +93,7 @@ export class Paper {
     this.defs.push(`<path id="${name}" d="${outline}"/>`);
     const strokes = shadow.map((width) => d`<use href="#${name}" stroke-width="${width * lift}"/>`);
     this.add(
-      `<g fill="none" stroke="${mix(this.colours.land[2], "#000000", 0.3)}" stroke-opacity=".03" stroke-linejoin="round">${strokes.join("")}</g>` +
+      `<g fill="none" stroke="${mix(this.colours.land[2], "#000000", 0.3)}" stroke-opacity=".023" stroke-linejoin="round">${strokes.join("")}</g>` +
         `<use href="#${name}" fill="${fill}" stroke="#fff" stroke-opacity=".16"/>`,
     );
   }
@@ -125,12 +125,12 @@ export class Paper {
     return depth < 0.5 ? mix(far, middle, depth * 2) : mix(middle, near, depth * 2 - 1);
   }
 
-  toSvg(): string {
+  toSvg({ grained = true } = {}): string {
     const { width, height } = this;
+    const cover = grained ? `<rect width="${width}" height="${height}" fill="url(#grain)"/>` : "";
     return (
       `<svg xmlns="http://www.w3.org/2000/svg" width="${width}" height="${height}" viewBox="0 0 ${width} ${height}">` +
-      `<defs>${grain}${this.defs.join("")}</defs>${this.sheets.join("")}` +
-      `<rect width="${width}" height="${height}" fill="url(#grain)"/></svg>`
+      `<defs>${grained ? grain : ""}${this.defs.join("")}</defs>${this.sheets.join("")}${cover}</svg>`
     );
   }
 }

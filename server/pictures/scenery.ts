@@ -1,11 +1,32 @@
 import { mix } from "./colour";
 import { curve, circle, d, type Paper, type Point } from "./paper";
 
-export function sky(paper: Paper, lowest: string = paper.colours.sky[2]) {
-  const [top, middle] = paper.colours.sky;
+export function sky(paper: Paper, horizon: number = paper.height) {
+  const [top, middle, low] = paper.colours.sky;
+  paper.add(`<rect width="${paper.width}" height="${paper.height}" fill="${low}"/>`);
   paper.add(
-    `<rect width="${paper.width}" height="${paper.height}" fill="${paper.fade([top, middle, lowest])}"/>`,
+    `<rect width="${paper.width}" height="${horizon}" fill="${paper.fade([top, middle, low])}"/>`,
   );
+}
+
+/** A sky of many sheets, each with a round hole, from the deepest and brightest to the nearest. */
+export function rings(
+  paper: Paper,
+  x: number,
+  y: number,
+  deepest: string,
+  sheets: [number, string][],
+) {
+  const { colours, width, height } = paper;
+  paper.add(`<rect width="${width}" height="${height}" fill="${deepest}"/>`);
+  for (const [r, colour] of sheets) {
+    const hole = d`M${x - r} ${y}a${r} ${r} 0 1 0 ${r * 2} 0a${r} ${r} 0 1 0 ${-r * 2} 0Z`;
+    paper.sheet(
+      d`${hole}M-60 -60H${width + 60}V${height + 60}H-60Z`,
+      paper.fade([mix(colour, colours.sky[0], 0.2), colour]),
+      1.2,
+    );
+  }
 }
 
 /** A sun or moon with its halo. */
@@ -190,7 +211,7 @@ export function reeds(
     const [tipX, tipY] = [from + lean, foot - tall];
     leaves += d`M${from - half} ${foot}Q${from + lean * 0.15 - half} ${foot - tall * 0.6} ${tipX} ${tipY}Q${from + lean * 0.15 + half} ${foot - tall * 0.6} ${from + half} ${foot}Z`;
     if (i % 3 === 0) {
-      const length = tall * 0.16;
+      const length = Math.min(tall * 0.16, 12 + tall * 0.06);
       heads += d`M${tipX} ${tipY - length}q${length * 0.24} ${length * 0.5} 0 ${length}q${-length * 0.24} ${-length * 0.5} 0 ${-length}Z`;
     }
   }

@@ -1,0 +1,63 @@
+// Draws the app's large pictures: npx tsx art/render.ts [part of a file name]
+// Needs Chromium and pngquant.
+import { execFileSync } from "node:child_process";
+import { mkdirSync, statSync } from "node:fs";
+import { dirname } from "node:path";
+import { fileURLToPath, pathToFileURL } from "node:url";
+import { chromium } from "playwright-core";
+import { guide } from "./pictures/guide";
+import { startPicture } from "./pictures/start";
+
+interface Picture {
+  file: string;
+  draw: () => string;
+  /** Colours of the palette: fewer make a smaller file. */
+  colours?: number;
+}
+
+const pictures: Picture[] = [
+  { file: "guide/1.png", draw: () => startPicture(false) },
+  { file: "new-ui/1.png", draw: () => startPicture(true) },
+  { file: "guide/2.png", draw: () => guide.listen(["聆听", "让世界安静下来"], 66) },
+  { file: "guide/3.png", draw: () => guide.create(["创作", "从一个念头开始"], 66) },
+  { file: "guide/4.png", draw: () => guide.tune(["调音", "只为你的耳朵"], 66) },
+  { file: "guide/5.png", draw: () => guide.listen(["Listen, and the", "world grows quiet"], 62) },
+  { file: "guide/6.png", draw: () => guide.create(["Create a song", "from one thought"], 62) },
+  { file: "guide/7.png", draw: () => guide.tune(["Tune the sound", "to your own ears"], 62) },
+];
+
+const folder = fileURLToPath(new URL("../public/static/", import.meta.url));
+const wanted = process.argv[2] ?? "";
+
+const browser = await chromium.launch({
+  executablePath: process.env.CHROMIUM_PATH ?? "/usr/bin/chromium",
+  args: ["--no-sandbox"],
+});
+const page = await browser.newPage({ viewport: { width: 1400, height: 1700 } });
+// opened as a file, so that the style sheets find their fonts
+await page.goto(pathToFileURL(fileURLToPath(new URL("./page.html", import.meta.url))).href);
+
+for (const { file, draw, colours = 256 } of pictures.filter((picture) =>
+  picture.file.includes(wanted),
+)) {
+  await page.evaluate(async (svg) => {
+    document.body.innerHTML = svg;
+    await document.fonts.ready;
+  }, draw());
+  const path = folder + file;
+  mkdirSync(dirname(path), { recursive: true });
+  await page.locator("svg").screenshot({ path, omitBackground: true });
+  execFileSync("pngquant", [
+    "--force",
+    "--strip",
+    "--speed",
+    "1",
+    "--output",
+    path,
+    String(colours),
+    path,
+  ]);
+  console.info(`${file}  ${Math.round(statSync(path).size / 1024)} kB`);
+}
+
+await browser.close();
