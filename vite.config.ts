@@ -30,7 +30,7 @@ export default defineConfig({
     proxy: { "/prod-api": server, "/stand-in": server, "/outside": server, "/media": server },
   },
   test: {
-    include: ["src/**/*.spec.ts", "server/**/*.spec.ts"],
+    include: ["{src,server}/**/*.spec.ts"],
     environment: "happy-dom",
     restoreMocks: true,
   },

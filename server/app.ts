@@ -3,12 +3,12 @@ import { extname, join, normalize, sep } from "node:path";
 import { Readable } from "node:stream";
 import { type HttpBindings } from "@hono/node-server";
 import { type Context, Hono } from "hono";
-import { streamSSE } from "hono/streaming";
-import { changeControls, controls, listen } from "./controls";
+import { controls } from "./controls";
 import { Refusal, createCall } from "./operation";
 import { operations } from "./operations";
 import { outside } from "./outside";
 import { drawPicture } from "./pictures";
+import { standIn } from "./standIn";
 import { receiveUpload, uploadsFolder } from "./uploads";
 
 type AppContext = Context<{ Bindings: HttpBindings }>;
@@ -94,17 +94,7 @@ export function createServerApp(distFolder?: string) {
 
   app.route("/outside", outside);
 
-  app.get("/stand-in/events", (context) =>
-    streamSSE(context, async (stream) => {
-      const stop = listen((event, data) => void stream.writeSSE({ event, data: JSON.stringify(data) }));
-      await new Promise<void>((resolve) => stream.onAbort(resolve));
-      stop();
-    }),
-  );
-  app.put("/stand-in/controls", async (context) => {
-    changeControls((await readBody(context)) as object);
-    return context.json(controls);
-  });
+  app.route("/stand-in", standIn);
 
   const mediaFolder = join(import.meta.dirname, "media");
   // The equaliser reads the sound, which a page may do only when the server lets it.

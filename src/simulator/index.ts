@@ -1,8 +1,11 @@
 import { createApp } from "vue";
-import { onBackPressFirst, systemBack } from "@/kit/pages";
+import { moveApp } from "@/kit/appLife";
+import { onBackPressFirst, openPage, switchTab, systemBack } from "@/kit/pages";
 import { installFacilities } from "./facilities";
-import { applyAddress, keepPhone } from "./phone";
+import { applyAddress, copyToPhone, keepPhone, phone } from "./phone";
+import { logInAs, setControls } from "./server";
 import { dismissQuestion } from "./systemSheet";
+import { turnMouseIntoTouch } from "./touch";
 
 /** Stands in for the phone that a browser isn't. The panel follows when the app has started. */
 export function installSimulator() {
@@ -11,6 +14,9 @@ export function installSimulator() {
   installFacilities();
   onBackPressFirst(dismissQuestion);
   bindBack();
+  turnMouseIntoTouch(document.getElementById("phone")!);
+  // For the console and for checks in a browser.
+  Object.assign(globalThis, { phone: { state: phone, openPage, switchTab, systemBack, moveApp, logInAs, setControls, copy: copyToPhone } });
   setTimeout(async () => {
     const { default: SystemLayer } = await import("./SystemLayer.vue");
     createApp(SystemLayer).mount("#system");

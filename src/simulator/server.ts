@@ -1,4 +1,5 @@
 import { reactive } from "vue";
+import { storage } from "@/storage";
 
 /** What the panel sees of the stand-in server and can change there. */
 export interface ServerControls {
@@ -40,6 +41,19 @@ export async function setControls(change: Partial<ServerControls>) {
     body: JSON.stringify(change),
   });
   Object.assign(controls, await response.json());
+}
+
+/** Logs the app in without its login page, as a listener who is made when there is none. */
+export async function logInAs(phone: string) {
+  const response = await fetch("/stand-in/session", {
+    method: "POST",
+    headers: { "Content-Type": "application/json" },
+    body: JSON.stringify({ phone }),
+  });
+  const { userId, access_token, refresh_token } = await response.json();
+  storage.set("userInfo", access_token);
+  storage.set("refresh_token", refresh_token);
+  storage.set("user-id", userId);
 }
 
 /** Follows the server: its settings, and the messages that it sends to phones. */

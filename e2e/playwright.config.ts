@@ -1,0 +1,20 @@
+import { defineConfig } from "@playwright/test";
+
+export default defineConfig({
+  testMatch: "*.e2e.ts",
+  testDir: ".",
+  outputDir: `../.cache/e2e-${process.env.E2E_PORT ?? ""}`,
+  fullyParallel: true,
+  workers: 4,
+  timeout: 30_000,
+  reporter: [["line"], ["json", { outputFile: "../.cache/e2e.json" }]],
+  use: {
+    viewport: { width: 375, height: 812 },
+    hasTouch: true,
+    locale: "en-US",
+    launchOptions: {
+      executablePath: process.env.CHROMIUM ?? "/usr/bin/chromium",
+      args: ["--autoplay-policy=no-user-gesture-required"],
+    },
+  },
+});

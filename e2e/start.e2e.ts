@@ -1,0 +1,50 @@
+import { expect, test } from "./phone";
+
+const landing = "pages/pure_music/pure_music";
+const guide = "pages/guide/splash-guide";
+
+test("a first start leads through the splash guide, the next one straight to the landing tab", async ({ phone }) => {
+  await phone.start({ firstStart: true });
+  await phone.shows(guide);
+  const pager = phone.route(guide).locator(".pictures");
+  for (const position of ["1/3", "2/3", "3/3"]) {
+    await expect(phone.page.getByText(position)).toBeVisible();
+    if (position === "3/3") break;
+    await pager.hover();
+    const box = (await pager.boundingBox())!;
+    await phone.page.mouse.move(320, box.height / 2);
+    await phone.page.mouse.down();
+    await phone.page.mouse.move(40, box.height / 2, { steps: 5 });
+    await phone.page.mouse.up();
+  }
+  await phone.page.getByRole("button", { name: "开启美学音乐创作" }).click();
+  await phone.shows(landing);
+  await phone.page.reload();
+  await phone.shows(landing);
+});
+
+test("the country of the first start chooses the language", async ({ phone }) => {
+  await phone.start({ firstStart: true, language: "zh-Hans", country: "US" });
+  await expect(phone.page.getByRole("button", { name: "Skip" })).toBeVisible();
+});
+
+test("maintenance shows the update page until it is over", async ({ phone }) => {
+  await phone.control({ maintenance: true });
+  await phone.start();
+  const refresh = phone.page.getByRole("button", { name: "Refresh Now" });
+  await refresh.click();
+  await expect(phone.page.getByRole("status")).toHaveText(/Updating/);
+  await phone.control({ maintenance: false });
+  await expect(async () => {
+    await refresh.click();
+    await expect(phone.page.getByRole("status")).toHaveText(/completed/, { timeout: 300 });
+  }).toPass();
+  await phone.shows(landing);
+});
+
+test("a link with a picture opens it once; back leads into the app", async ({ phone }) => {
+  await phone.start({ link: "vornel://tag?imgurl=%2Fmedia%2Fphotos%2F7.png&x=1" });
+  await expect(phone.route("pages/nfc-page/nfc-page").locator("img")).toHaveAttribute("src", "/media/photos/7.png");
+  await phone.page.getByRole("button", { name: "Back" }).click();
+  await phone.shows(landing);
+});

@@ -1,0 +1,134 @@
+import { ref } from "vue";
+import { showToast } from "@/kit/dialogs";
+import { translate } from "@/locale";
+import { getPlaylistsByTag } from "@/request/operations";
+import { isLoggedIn, storage } from "@/storage";
+import type { MusicInfo } from "./music";
+
+/** A row of the home feed: a song, or a music video with its song. */
+export interface HomeFeedItem {
+  song?: MusicInfo;
+  video?: FeedVideo;
+  simplifiedSong?: { songId: number; title: string };
+  /** The song is a favourite, or the video is collected. */
+  isFavorite?: boolean;
+  /** The user follows the row's author. */
+  isConcern?: boolean;
+  bgColor?: string;
+}
+
+export interface FeedVideo {
+  mvId: number;
+  myVideoId?: number;
+  mvFile: string;
+  mvCover: string;
+  /** Such as "9:16". */
+  aspectRatio?: string;
+  userId: number;
+  nickName: string;
+  avatar: string;
+  /** How many users have collected it. */
+  collections: number;
+  comments: number;
+}
+
+/** The listening mode without a tag. */
+export const defaultListeningMode = 1;
+
+const trimAbove = 75;
+const keepAtLeast = 50;
+const keepBefore = 10;
+const keepAfter = 20;
+
+/** The home feed's part of the playback store. */
+export function feedState(setMusicListData: (songs: MusicInfo[]) => void) {
+  /** Playback follows the home feed. */
+  const isHomePlay = ref(false);
+  const homeList = ref<HomeFeedItem[]>([]);
+  /** The index of the row on screen. */
+  const swiperCurrent = ref(0);
+  /** 0: the feed. 1: music creation. */
+  const tabCurrent = ref(0);
+  /** The current row, its video or its song, is playing. */
+  const isPlay = ref(false);
+  /** The slider's position, 0 to `sliderHalfValue`. */
+  const sliderX = ref(0);
+  /** The user is dragging the slider. */
+  const isShowChangeSlider = ref(false);
+  const isLoadingHomeData = ref(false);
+  const hasMoreHomeData = ref(true);
+  const listeningMode = ref<number | string>(storage.get("listeningMode") || defaultListeningMode);
+
+  let currentLoad: object | undefined;
+
+  function setListeningMode(mode: number | string) {
+    listeningMode.value = mode;
+    storage.set("listeningMode", mode);
+  }
+
+  /** Loads a page of the feed; answers whether rows were applied. Never rejects. */
+  async function loadHomeData(page = 1, size = 10): Promise<boolean> {
+    if (page === 1) hasMoreHomeData.value = true;
+    if (!hasMoreHomeData.value) {
+      showToast(translate("music.noMoreData"));
+      return false;
+    }
+    // A first page takes the place of a running load: the listening mode may have changed.
+    if (isLoadingHomeData.value && page > 1) return false;
+    const load = {};
+    currentLoad = load;
+    isLoadingHomeData.value = true;
+    try {
+      const tagId = listeningMode.value === defaultListeningMode ? "" : listeningMode.value;
+      const { rows = [] } = await getPlaylistsByTag<HomeFeedItem>(tagId, page, size);
+      if (currentLoad !== load) return false;
+      if (!isLoggedIn()) for (const row of rows) row.isConcern = true;
+      if (page === 1) {
+        homeList.value = rows;
+        setMusicListData(rows.filter((row) => !row.video).flatMap((row) => row.song ?? []));
+        return true;
+      }
+      if (rows.length === 0) {
+        hasMoreHomeData.value = false;
+        showToast(translate("music.noMoreData"));
+        return false;
+      }
+      homeList.value.push(...rows);
+      if (homeList.value.length > trimAbove) setTimeout(trim, 2000);
+      return true;
+    } catch (error) {
+      console.warn("[feed] a page could not be loaded", error);
+      return false;
+    } finally {
+      setTimeout(() => {
+        if (currentLoad !== load) return;
+        currentLoad = undefined;
+        isLoadingHomeData.value = false;
+      }, 1000);
+    }
+  }
+
+  /** Drops the rows far from the one on screen, which stays the current one. */
+  function trim() {
+    if (homeList.value.length <= keepAtLeast) return;
+    const start = Math.max(0, swiperCurrent.value - keepBefore);
+    homeList.value = homeList.value.slice(start, swiperCurrent.value + keepAfter);
+    swiperCurrent.value -= start;
+  }
+
+  return {
+    isHomePlay,
+    homeList,
+    swiperCurrent,
+    tabCurrent,
+    isPlay,
+    sliderX,
+    isShowChangeSlider,
+    sliderHalfValue: 350,
+    isLoadingHomeData,
+    hasMoreHomeData,
+    listeningMode,
+    setListeningMode,
+    loadHomeData,
+  };
+}

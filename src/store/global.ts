@@ -1,0 +1,89 @@
+import { defineStore } from "pinia";
+import { type Ref, ref, shallowRef, watch } from "vue";
+import { type StorageKey, storage } from "@/storage";
+import { feedState } from "./feed";
+import type { MusicInfo, PlayMode, Schedule } from "./music";
+
+/**
+ * The playback state of the whole app. Pages put a track into it and tell the player by events;
+ * setters that keep their value under a storage key let the player restore it at the next start.
+ */
+export const globalStore = defineStore("globalStore", () => {
+  const musicInfo = shallowRef<MusicInfo>({});
+  const musicUrl = ref("");
+  const musicPath = ref("");
+  /** The current track's timeline: JSON text, or an empty list for files. */
+  const lyrics = shallowRef<string | unknown[]>("");
+  /** The last line sent to the media buttons. */
+  const lyricLine = ref("");
+  /** The song before the current one. */
+  const lastSongId = ref<number | null>(null);
+  // Thousands of songs may follow one another here; they are replaced as a whole, never edited.
+  const musicListData = shallowRef<MusicInfo[]>([]);
+  /** What plays next, before the list goes on. Pages change it in place. */
+  const musicQueue = ref<MusicInfo[]>([]);
+  const musicListtype = ref<PlayMode>(0);
+  /** How the player page treats its track: 1 starts it, 0 follows what plays. */
+  const playType = ref<0 | 1>(0);
+  const playState = ref(false);
+  /** A track is being prepared. */
+  const loading = ref(true);
+  const schedule = shallowRef<Schedule>({ durationTime: 120, currentTime: 0 });
+  const dragButtonPosition = ref({ left: 0, top: 0 });
+  const soundQualityIndex = ref(0);
+  const carMode = ref(false);
+
+  const set =
+    <Value>(field: Ref<Value>) =>
+    (value: Value) => {
+      field.value = value;
+    };
+
+  const keep =
+    <Value>(field: Ref<Value>, key: StorageKey) =>
+    (value: Value) => {
+      field.value = value;
+      storage.set(key, value as never);
+    };
+
+  watch(
+    () => musicInfo.value.songId,
+    (songId, previous) => (lastSongId.value = previous ?? songId ?? null),
+    { flush: "sync" },
+  );
+
+  const setMusicListData = keep(musicListData, "musicListData");
+
+  return {
+    musicInfo,
+    musicUrl,
+    musicPath,
+    lyrics,
+    lyricLine,
+    lastSongId,
+    musicListData,
+    musicQueue,
+    musicListtype,
+    playType,
+    playState,
+    loading,
+    schedule,
+    dragButtonPosition,
+    soundQualityIndex,
+    carMode,
+    setMusicInfo: keep(musicInfo, "musicInfo"),
+    setMusicUrl: keep(musicUrl, "musicUrl"),
+    setMusicPath: keep(musicPath, "musicPath"),
+    setLyrics: keep(lyrics, "lyrics"),
+    setMusicListData,
+    setMusicListtype: keep(musicListtype, "musicListtype"),
+    setSchedule: keep(schedule, "schedule"),
+    setPlayType: set(playType),
+    setPlayState: set(playState),
+    setLoading: set(loading),
+    setDragButtonPosition: set(dragButtonPosition),
+    ...feedState(setMusicListData),
+  };
+});
+
+export type GlobalStore = ReturnType<typeof globalStore>;
