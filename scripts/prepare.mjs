@@ -1,11 +1,9 @@
 import { spawn, spawnSync } from "node:child_process";
-import { createHash } from "node:crypto";
-import { existsSync, mkdirSync, readFileSync, readdirSync, statSync, writeFileSync } from "node:fs";
+import { existsSync, readFileSync, readdirSync, statSync, writeFileSync } from "node:fs";
 import { dirname, join } from "node:path";
 import { fileURLToPath } from "node:url";
 
 export const root = dirname(dirname(fileURLToPath(import.meta.url)));
-const stamps = join(root, "node_modules", ".vornel");
 
 /** Runs a command in the project and ends with it when it fails. */
 export function run(command, args, options = {}) {
@@ -14,22 +12,13 @@ export function run(command, args, options = {}) {
   if (status !== 0) process.exit(status ?? 1);
 }
 
-/** Does work only when what it was made from has changed. */
-function once(name, fingerprint, work) {
-  const stamp = join(stamps, name);
-  if (existsSync(stamp) && readFileSync(stamp, "utf8") === fingerprint) return;
-  work();
-  mkdirSync(stamps, { recursive: true });
-  writeFileSync(stamp, fingerprint);
-}
-
-const hash = (text) => createHash("sha256").update(text).digest("hex");
+const changedAt = (path) => (existsSync(join(root, path)) ? statSync(join(root, path)).mtimeMs : 0);
 
 export function installPackages() {
-  once("packages", hash(readFileSync(join(root, "package-lock.json"))), () => {
-    console.info("Installing packages …");
-    run("npm", ["ci", "--no-audit", "--no-fund"]);
-  });
+  // npm notes here what it has installed.
+  if (changedAt("node_modules/.package-lock.json") >= changedAt("package-lock.json")) return;
+  console.info("Installing packages …");
+  run("npm", ["ci", "--no-audit", "--no-fund", "--loglevel=error"]);
 }
 
 function filesIn(path) {
@@ -37,11 +26,15 @@ function filesIn(path) {
   return readdirSync(path).flatMap((name) => filesIn(join(path, name)));
 }
 
+/** Builds the app, unless nothing has changed since the last build. */
 export function buildApp() {
   const sources = ["src", "public", "index.html", "vite.config.ts", "scripts/rpx.ts", "package-lock.json"];
-  const times = sources.flatMap((source) => filesIn(join(root, source))).map((file) => `${file} ${statSync(file).mtimeMs}`);
-  const missing = existsSync(join(root, "dist", "index.html")) ? "" : Date.now();
-  once("build", hash(times.join("\n") + missing), () => run("npx", ["vite", "build", "--logLevel", "warn"]));
+  const files = sources.flatMap((source) => filesIn(join(root, source))).toSorted();
+  const state = files.map((file) => `${file} ${statSync(file).mtimeMs}`).join("\n");
+  const stamp = join(root, "dist", ".sources");
+  if (existsSync(stamp) && readFileSync(stamp, "utf8") === state) return;
+  run("npx", ["vite", "build", "--logLevel", "warn"]);
+  writeFileSync(stamp, state);
 }
 
 /** Starts the stand-in server; with a folder of the built app it serves that too. */

@@ -102,8 +102,8 @@ export function installPages(pages: PageSetup) {
 /** Carries navigations out one after the other: a page takes a moment to load. */
 function navigate<Result>(step: () => Promise<Result> | Result): Promise<Result> {
   busy += 1;
-  const result = busy === 1 ? Promise.resolve(step()) : pending.then(step);
-  pending = result.catch(() => undefined).then(() => (busy -= 1));
+  const result = (busy === 1 ? Promise.resolve(step()) : pending.then(step)).finally(() => (busy -= 1));
+  pending = result.catch(() => undefined);
   return result;
 }
 

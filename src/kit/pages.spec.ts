@@ -1,0 +1,104 @@
+import { createApp, defineComponent, h } from "vue";
+import { beforeAll, beforeEach, expect, test, vi } from "vitest";
+import PageFrame from "./PageFrame.vue";
+import { launchApp, moveApp } from "./appLife";
+import { closePages, currentPages, installPages, openPage, pagesInDocument, replacePage, switchTab, systemBack } from "./pages";
+import { onBackPress, onPageHide, onPageReady, onPageShow, onPageUnload, usePage } from "./usePage";
+
+const log: string[] = [];
+let takesBack = false;
+
+/** A page that tells what happens to it. */
+const page = defineComponent(() => {
+  const { route, query, channel } = usePage();
+  const name = route + (query.n ?? "");
+  log.push(`${name} load`);
+  onPageShow(() => log.push(`${name} show`));
+  onPageReady(() => log.push(`${name} ready`));
+  onPageHide(() => log.push(`${name} hide`));
+  onPageUnload(() => log.push(`${name} unload`));
+  onBackPress(() => takesBack);
+  channel.on<string>("question", (text) => channel.emit("answer", `${text}!`));
+  return () => h("p", name);
+});
+
+const routes = [{ path: "entry", isQuit: true }, { path: "home", isTab: true, isQuit: true }, { path: "shop", isTab: true, isQuit: true }, { path: "song" }];
+
+beforeAll(async () => {
+  installPages({ routes, load: async () => page, homeTab: "/home" });
+  launchApp();
+  createApp(() => pagesInDocument.map((open) => h(PageFrame, { key: open.id, page: open }))).mount(document.createElement("div"));
+});
+
+beforeEach(async () => {
+  await switchTab("/home");
+  takesBack = false;
+  log.length = 0;
+});
+
+const stack = () => currentPages().map(({ route, query }) => route + (query.n ?? ""));
+
+test("a page loads, shows once and is ready; the page below hides, and shows again when it closes", async () => {
+  await openPage("/song?n=1");
+  expect(log).toEqual(["home hide", "song1 load", "song1 show", "song1 ready"]);
+  await closePages();
+  expect(log.slice(4)).toEqual(["song1 unload", "home show"]);
+});
+
+test("the same route lies on the stack twice, and several pages close at once", async () => {
+  await openPage("/song?n=1");
+  await openPage("/song?n=2");
+  expect(stack()).toEqual(["home", "song1", "song2"]);
+  await closePages(5);
+  expect(stack()).toEqual(["home"]);
+  expect(log.filter((line) => line.endsWith("unload"))).toEqual(["song2 unload", "song1 unload"]);
+});
+
+test("tab pages load once and stay; switching closes what lies above them", async () => {
+  await openPage("/song");
+  await switchTab("/shop");
+  await switchTab("/home");
+  await switchTab("/shop");
+  expect(log.filter((line) => /shop|unload/.test(line))).toEqual([
+    "song unload", "shop load", "shop show", "shop ready", "shop hide", "shop show",
+  ]);
+});
+
+test("a replaced page unloads, a tab page too", async () => {
+  await replacePage("/song");
+  expect(stack()).toEqual(["song"]);
+  expect(log).toEqual(["home unload", "song load", "song show", "song ready"]);
+});
+
+test("unknown pages and pushed tab pages leave everything as it is", async () => {
+  vi.spyOn(console, "warn").mockImplementation(() => undefined);
+  expect(await openPage("/nowhere")).toBeUndefined();
+  await openPage("/shop");
+  expect(stack()).toEqual(["home"]);
+});
+
+test("opener and page talk over their channel, however late one of them listens", async () => {
+  const channel = await openPage("/song");
+  channel!.emit("question", "here");
+  const answer = vi.fn();
+  channel!.on("answer", answer);
+  expect(answer).toHaveBeenCalledExactlyOnceWith("here!");
+});
+
+test("the system's back press asks the page, goes back, opens the home tab, or leaves the app", async () => {
+  await openPage("/song");
+  takesBack = true;
+  systemBack();
+  expect(stack()).toEqual(["home", "song"]);
+  takesBack = false;
+  systemBack();
+  expect(stack()).toEqual(["home"]);
+  await replacePage("/song");
+  systemBack();
+  await vi.waitFor(() => expect(stack()).toEqual(["home"]));
+  log.length = 0;
+  systemBack();
+  expect(log).toEqual(["home hide"]);
+  moveApp(true);
+  expect(log).toEqual(["home hide", "home show"]);
+});
