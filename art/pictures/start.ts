@@ -4,7 +4,6 @@ import { randomFrom } from "../../server/pictures/random";
 import {
   birds,
   hills,
-  lineOf,
   mountains,
   reeds,
   rings,

@@ -1,67 +1,161 @@
 import { mix } from "./colour";
-import { box, d, type Paper } from "./paper";
+import { box, circle, d, type Paper } from "./paper";
 
-/** Three tones of one material, lit from the left. */
-const round = (paper: Paper, colour: string, degrees = 0) =>
-  paper.fade([mix(colour, "#ffffff", 0.42), colour, mix(colour, "#0d0a1c", 0.3)], degrees);
+/** The two materials of a device: its shell, and what touches the skin or moves. */
+export interface Materials {
+  shell: string;
+  soft: string;
+}
 
-/** Headphones that stand upright, `size` high. */
-export function headphones(
-  paper: Paper,
-  x: number,
-  y: number,
-  size: number,
-  shell: string,
-  soft: string,
-) {
-  const [top, r] = [y - size / 2, size * 0.39];
-  const band = (out: number, drop: number) =>
-    d`M${x - out} ${top + size * drop}V${top + size * 0.44}A${out} ${out * 1.08} 0 0 1 ${x + out} ${top + size * 0.44}V${top + size * drop}`;
-  for (const width of [0.13, 0.1]) paper.line(band(r, 0.6), "#120d24", size * width, 0.07);
-  paper.line(band(r, 0.62), mix(shell, "#0d0a1c", 0.25), size * 0.032);
-  paper.line(band(r, 0.46), round(paper, shell), size * 0.07);
-  paper.line(
-    d`M${x - r * 0.72} ${top + size * 0.17}A${r * 1.02} ${r * 1.04} 0 0 1 ${x + r * 0.72} ${top + size * 0.17}`,
-    soft,
-    size * 0.05,
-  );
-  paper.line(
-    d`M${x - r * 0.86} ${top + size * 0.19}A${r * 1.06} ${r * 1.1} 0 0 1 ${x - r * 0.1} ${top + size * 0.012}`,
-    "#ffffff",
-    size * 0.008,
-    0.5,
-  );
+/** A device, 100 units high, drawn around the middle of its own grid. */
+export type Device = (paper: Paper, materials: Materials) => void;
+
+const dark = "#0d0a1c";
+
+/** A rounded surface, lit from the left. */
+const lit = (paper: Paper, colour: string, degrees = 0) =>
+  paper.fade([mix(colour, "#ffffff", 0.42), colour, mix(colour, dark, 0.3)], degrees);
+
+export const headphones: Device = (paper, { shell, soft }) => {
+  const band = (drop: number) => `M-39 ${drop}V-6A39 42 0 0 1 39 -6V${drop}`;
+  for (const width of [13, 10]) paper.line(band(10), dark, width, 0.07);
+  paper.line(band(12), mix(shell, dark, 0.25), 3.2);
+  paper.line(band(-4), lit(paper, shell), 7);
+  paper.line("M-28 -33A40 40.5 0 0 1 28 -33", soft, 5);
+  paper.line("M-33.5 -31A41 43 0 0 1 -4 -48.8", "#ffffff", 0.8, 0.5);
   for (const side of [-1, 1]) {
-    const cx = x + side * r;
-    paper.add(d`<g transform="rotate(${side * -5} ${cx} ${top + size * 0.72})">`);
+    const x = side * 39;
+    paper.add(`<g transform="rotate(${side * -5} ${x} 22)">`);
     paper.sheet(
-      box(
-        cx + (side < 0 ? size * 0.01 : -size * 0.13),
-        top + size * 0.53,
-        size * 0.12,
-        size * 0.4,
-        size * 0.055,
-      ),
-      round(paper, soft, side < 0 ? 0 : 180),
-      0.5,
+      box(side < 0 ? x + 1 : x - 13, 3, 12, 40, 5.5),
+      lit(paper, soft, side < 0 ? 0 : 180),
+      0.1,
     );
-    paper.sheet(
-      box(
-        cx - size * 0.075 + side * size * 0.022,
-        top + size * 0.5,
-        size * 0.15,
-        size * 0.46,
-        size * 0.073,
-      ),
-      round(paper, shell, 15),
-      0.6,
-    );
-    paper.line(
-      d`M${cx + side * size * 0.05} ${top + size * 0.6}v${size * 0.26}`,
-      "#ffffff",
-      size * 0.008,
-      0.35,
-    );
+    paper.sheet(box(x - 7.5 + side * 2.2, 0, 15, 46, 7.3), lit(paper, shell, 15), 0.12);
+    paper.line(`M${x + side * 5} 10v26`, "#ffffff", 0.8, 0.35);
     paper.add("</g>");
   }
+};
+
+const earShell =
+  "M-14 -5C-15 -18 -3 -24 7 -21C18 -18 20 -6 15 4C11 13 5 20 -3 19C-13 18 -13.5 6 -14 -5Z";
+
+/** Earphones before their coiled cable. Each faceplate holds a small landscape. */
+export const earphones: Device = (paper, { shell, soft }) => {
+  const coil =
+    circle(0, -14, 33) +
+    circle(1.6, -15, 30.5) +
+    circle(-1.4, -12.6, 31.5) +
+    "M-29 -28C-42 -10 -38 8 -24 12M29 -30C44 -12 40 6 26 10M22 -38C34 -46 44 -44 47 -35";
+  paper.add('<g transform="translate(1.4 2.4)">');
+  paper.line(coil, dark, 3.4, 0.1);
+  paper.add("</g>");
+  paper.line(coil, mix(shell, dark, 0.2), 1.7);
+  paper.line(coil, mix(soft, "#ffffff", 0.4), 0.5, 0.6);
+  paper.add('<g transform="translate(47 -35) rotate(-20)">');
+  paper.sheet(box(-2.4, -2, 4.8, 12, 1.6), lit(paper, soft), 0.06);
+  paper.shape(box(-1.1, 10, 2.2, 7, 1), mix(soft, "#ffffff", 0.5));
+  paper.add("</g>");
+  const { sky, light, land } = paper.colours;
+  for (const side of [-1, 1]) {
+    const place =
+      side < 0 ? "translate(-21 28) scale(-1 1) rotate(-22)" : "translate(23 19) rotate(4)";
+    paper.add(`<g transform="${place} scale(1.12)">`);
+    paper.add('<g transform="rotate(58 -8 10)">');
+    paper.sheet(
+      "M-15 17C-15 12 -1 12 -1 17L-3 24C-4 27 -12 27 -13 24Z",
+      lit(paper, mix(paper.colours.paper, shell, 0.12)),
+      0.08,
+    );
+    paper.add("</g>");
+    paper.sheet(earShell, lit(paper, shell, 40), 0.12);
+    paper.add('<g transform="translate(.4 -.2) scale(.84)">');
+    paper.within(earShell, () => {
+      paper.shape("M-20 -30H26V30H-20Z", paper.fade([sky[1], sky[2]]));
+      paper.disc(5, -6, 5, light);
+      paper.shape("M-20 2Q-8 -7 4 1T26 -2V30H-20Z", land[0]);
+      paper.shape("M-20 8Q-4 12 6 6T26 6V30H-20Z", land[1]);
+    });
+    paper.line(earShell, "#ffffff", 0.7, 0.5);
+    paper.add("</g></g>");
+  }
+};
+
+export const buds: Device = (paper, { shell, soft }) => {
+  paper.add('<g transform="translate(0 6)">');
+  paper.sheet(box(-37, -44, 74, 46, 20), lit(paper, mix(shell, dark, 0.16), 20), 0.16);
+  paper.shape(box(-32, -39, 64, 40, 16), mix(shell, dark, 0.45));
+  for (const side of [-1, 1]) {
+    paper.add(`<g transform="translate(${side * 15} -4) scale(${side} 1)">`);
+    paper.sheet("M-8 14V-6C-10 -20 8 -24 12 -12C14 -4 6 0 3 4V14Z", lit(paper, soft, 20), 0.1);
+    paper.disc(2, -11, 4, lit(paper, mix(soft, "#ffffff", 0.3), 60));
+    paper.add("</g>");
+  }
+  paper.sheet(
+    "M-38 4Q0 10 38 4V20C38 36 28 44 14 44H-14C-28 44 -38 36 -38 20Z",
+    lit(paper, shell, 20),
+    0.14,
+  );
+  paper.line("M-36.5 6.5Q0 12.5 36.5 6.5", "#ffffff", 0.8, 0.55);
+  paper.disc(0, 24, 1.6, paper.colours.light);
+  paper.add("</g>");
+};
+
+export const speaker: Device = (paper, { shell, soft }) => {
+  paper.sheet(box(-33, -48, 66, 96, 11), lit(paper, shell, 12), 0.18);
+  const front = box(-28, -43, 56, 86, 8);
+  paper.shape(front, paper.fade([mix(shell, dark, 0.3), mix(shell, dark, 0.55)]));
+  let cloth = "";
+  for (let y = -41; y < 43; y += 2.4) cloth += d`M-28 ${y}H28`;
+  paper.within(front, () => paper.line(cloth, "#ffffff", 0.5, 0.09));
+  const cone = (y: number, r: number) => {
+    paper.sheet(circle(0, y, r), lit(paper, soft, 50), 0.08);
+    paper.disc(0, y, r * 0.86, paper.glow([mix(shell, dark, 0.75), mix(shell, dark, 0.5)]));
+    paper.disc(0, y, r * 0.6, paper.glow([mix(shell, dark, 0.4), mix(shell, dark, 0.7)]));
+    paper.disc(0, y, r * 0.26, lit(paper, soft, 55));
+  };
+  cone(-24, 10.5);
+  cone(14, 21);
+  paper.disc(0, 39.4, 1, paper.colours.light);
+};
+
+export const converter: Device = (paper, { shell, soft }) => {
+  paper.add('<g transform="translate(0 13.5)">');
+  const cable = "M-38 12C-58 12 -52 -34 -30 -30C-12 -27 -20 -44 -2 -44";
+  paper.line(cable, dark, 5, 0.08);
+  paper.line(cable, mix(shell, dark, 0.3), 2.6);
+  paper.sheet(box(-3, -48, 11, 8, 1.5), lit(paper, soft, 90), 0.08);
+  paper.shape(box(8, -46.4, 6, 4.8, 0.6), mix(shell, "#ffffff", 0.5));
+  paper.sheet(box(-46, -10, 92, 44, 7), lit(paper, shell, 80), 0.18);
+  paper.line("M-40 -8.8H40", "#ffffff", 0.7, 0.5);
+  paper.shape(box(-38, -1, 46, 26, 3.5), mix(shell, dark, 0.78));
+  let bars = "";
+  for (let i = 0; i < 13; i++) {
+    const half = 1.5 + 7.5 * Math.abs(Math.sin(i * 0.9 + 0.6) * Math.sin((i / 12) * Math.PI));
+    bars += d`M${-33 + i * 3} ${12 - half}V${12 + half}`;
+  }
+  paper.line(bars, paper.colours.light, 1.3);
+  paper.sheet(circle(27, 12, 13), lit(paper, mix(soft, shell, 0.2), 55), 0.12);
+  paper.disc(27, 12, 10, paper.glow([mix(soft, "#ffffff", 0.4), soft], 35, 30, 80));
+  paper.line("M27 3.5V8", mix(shell, dark, 0.5), 1.4);
+  for (const x of [-36, 30]) paper.shape(box(x, 34, 7, 2.6, 1), mix(shell, dark, 0.6));
+  paper.add("</g>");
+};
+
+/** Lays a device into a picture, `height` high, standing on `foot`. */
+export function place(
+  paper: Paper,
+  device: Device,
+  x: number,
+  foot: number,
+  height: number,
+  materials: Materials,
+  turn = 0,
+) {
+  const scale = height / 100;
+  paper.add(
+    d`<g transform="translate(${x} ${foot - height / 2}) rotate(${turn}) scale(${scale.toFixed(3)})">`,
+  );
+  device(paper, materials);
+  paper.add("</g>");
 }

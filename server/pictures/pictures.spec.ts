@@ -15,7 +15,17 @@ function faults(svg: string): string[] {
   return [...found, ...open, ...(rest ? [rest.slice(0, 80)] : [])];
 }
 
-const folders = ["covers", "avatars", "banners", "photos", "elsewhere"];
+const folders = [
+  "covers",
+  "avatars",
+  "banners",
+  "photos",
+  "products",
+  "devices",
+  "profile/upload/2025/preference/style",
+  "profile/upload/2025/preference/mood",
+  "ad/preference",
+];
 
 test.each(folders)("every picture of %s is sound, and stays the same", (folder) => {
   for (let i = 0; i < 60; i++) {

@@ -1,6 +1,6 @@
 import { mix } from "../colour";
 import { box, circle, curve, d, mirrored, type Paper, type Point } from "../paper";
-import { headphones } from "../objects";
+import { headphones, place } from "../objects";
 import { hills, record, reeds, sky, sun, swing } from "../scenery";
 
 /** A wall, a table and the light between them. */
@@ -447,14 +447,10 @@ export function listening(paper: Paper) {
   sun(paper, x, h * 0.5, u * 0.15);
   hills(paper, 0.05, swing(paper, h * 0.6, h * 0.04), 0.4);
   hills(paper, 0.22, swing(paper, h * 0.7, h * 0.03), 0.4);
-  headphones(
-    paper,
-    x,
-    h * 0.54,
-    u * 0.62,
-    mix(colours.land[2], colours.land[1], 0.25),
-    mix(colours.accent, colours.paper, 0.2),
-  );
+  place(paper, headphones, x, h * 0.85, u * 0.62, {
+    shell: mix(colours.land[2], colours.land[1], 0.25),
+    soft: mix(colours.accent, colours.paper, 0.2),
+  });
   hills(paper, 0.6, swing(paper, h * 0.86, h * 0.02), 0.35);
   reeds(paper, w * random.pick([0.14, 0.86]), h + 4, h * 0.3, 20, colours.land[2]);
   hills(paper, 0.95, swing(paper, h * 0.96, h * 0.015), 0.1);
