@@ -14,6 +14,12 @@ export const settings = {
   ipGeolocationUrl: `${origin}/outside/ip-country`,
   messagingPlatformUrl: `${origin}/outside/messaging`,
 
+  /** Where the object store serves the pictures of earphone designs: the quick way and the near way. */
+  objectStoreAcceleratedUrl: "https://assets.vornel.example/",
+  objectStoreRegionalUrl: "https://assets-cn.vornel.example/",
+  /** Blurs the design codes that travel between users; every version of the app needs the same 21 characters. */
+  customShareScrambleKey: "quiet-violet-lanterns",
+
   companyEmail: "hello@vornel.example",
   officialWebsite: "www.vornel.example",
   customerServiceHotline: "400-000-0000",
