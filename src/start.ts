@@ -3,14 +3,15 @@ import { createApp } from "vue";
 import App from "./App.vue";
 import { launchApp } from "./kit/appLife";
 import { installPages, openPage } from "./kit/pages";
-import { permissions } from "./kit/permissions";
+import { type PhoneOperation, explainOperation, onOperationRefused } from "./kit/operationPermissions";
 import { isAndroid, systemInfo } from "./kit/system";
 import { type MessageKey, translate } from "./locale";
 import { loadPage } from "./pages";
 import { entryPage, homeTab, routes } from "./routes";
+import { promptAppSettings } from "./utils/promptAppSettings";
 
 /** What Android shows while an operation asks for its permission. */
-const explanations: [operation: string, text: MessageKey][] = [
+const explanations: [operation: PhoneOperation, text: MessageKey][] = [
   ["chooseImage", "other.cameraAndStoragePermission"],
   ["chooseVideo", "other.videoAndStoragePermission"],
   ["saveImageToPhotosAlbum", "other.savePromoPosterPermission"],
@@ -25,8 +26,9 @@ export function startApp() {
   const app = createApp(App).use(createPinia());
   console.info(`[start] ${systemInfo().platform}`);
   if (isAndroid()) {
-    for (const [operation, text] of explanations) permissions.use().explain(operation, translate(text));
+    for (const [operation, text] of explanations) explainOperation(operation, translate(text));
   }
+  onOperationRefused(promptAppSettings);
   installPages({ routes, load: loadPage, homeTab });
   app.mount("#screen");
   launchApp();

@@ -9,8 +9,6 @@ export interface Explanation {
 }
 
 export interface Permissions {
-  /** Registers the text that Android shows while an operation asks for its permission. */
-  explain(operation: string, text: string): void;
   /** Asks for one Android permission, such as "android.permission.CAMERA". */
   request(permission: string, explanation?: Explanation): Promise<PermissionAnswer>;
   /** Opens the system's settings of this app. */
@@ -18,7 +16,6 @@ export interface Permissions {
 }
 
 export const permissions = definePort<Permissions>("permissions", {
-  explain: () => undefined,
   request: async () => 1,
   openSettings: () => undefined,
 });

@@ -36,9 +36,7 @@ export function installFacilities() {
     },
   });
 
-  const explanations = new Map<string, string>();
   permissions.install({
-    explain: (operation, text) => explanations.set(operation, text),
     async request(permission, explanation) {
       const remembered = phone.permissions[permission];
       if (remembered) return remembered;
