@@ -1,0 +1,45 @@
+import { expect, test, vi } from "vitest";
+import { formatNumberToTenThousand, formatPhone, formatSecondsToMMSS, padTwo } from "./format";
+import { hexToRgbaObject, isImageUrl } from "./pictures";
+
+test.each([
+  [9999, 9999],
+  [10_000, "1万"],
+  [99_999, "9.9万"],
+  [123_456, "12.3万"],
+  ["12345", "12345"],
+  [Number.NaN, Number.NaN],
+])("counts %s as %s", (count, text) => {
+  vi.spyOn(console, "error").mockReturnValue();
+  expect(formatNumberToTenThousand(count)).toBe(text);
+});
+
+test.each([
+  [59, "00:59"],
+  ["65.9", "01:05"],
+  [6000, "100:00"],
+])("writes %s seconds as %s", (seconds, text) => expect(formatSecondsToMMSS(seconds)).toBe(text));
+
+test("masks a phone number and pads a number", () => {
+  expect(formatPhone(13812345678)).toBe("138****5678");
+  expect([padTwo(7), padTwo(12)]).toEqual(["07", 12]);
+});
+
+test.each([
+  ["https://a.b/x.JPG?w=20", true],
+  ["https://a.b/myphoto?size=2", true],
+  ["https://a.b/photo1", false],
+  ["https://a.b/photos/1.mp4", false],
+  ["https://a.b/x?file=photo.jpg", true],
+  ["DATA:image/png;base64,AA", true],
+])("%s is a picture: %s", (address, expected) => expect(isImageUrl(address)).toBe(expected));
+
+test.each([
+  ["#f0a8", 136],
+  ["ff00aa88", 136],
+  ["#f0a", 255],
+])("reads the colour %s", (text, alpha) => expect(hexToRgbaObject(text)).toEqual({ r: 255, g: 0, b: 170, a: alpha / 255 }));
+
+test("refuses a colour of another length", () => {
+  expect(() => hexToRgbaObject("#12345")).toThrow("Invalid hex color format");
+});

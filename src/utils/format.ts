@@ -1,0 +1,23 @@
+/** "07", but 12 as it is. */
+export const padTwo = (number: number) => (number < 10 ? `0${number}` : number);
+
+/** Counts from 10000 on in units of 万, cut to one decimal: 12345 is "1.2万". */
+export function formatNumberToTenThousand<Value>(count: Value): Value | string {
+  if (typeof count !== "number" || Number.isNaN(count)) {
+    console.error("[format] no number", count);
+    return count;
+  }
+  return count >= 10_000 ? `${Math.floor(count / 1000) / 10}万` : count;
+}
+
+/** "13800000001" is "138****0001". */
+export function formatPhone(phone: string | number): string {
+  const digits = String(phone);
+  return `${digits.slice(0, 3)}****${digits.slice(7)}`;
+}
+
+/** Whole minutes and seconds, "01:05"; an hour is "60:00". */
+export function formatSecondsToMMSS(time: number | string): string {
+  const seconds = Number.parseInt(String(time), 10) || 0;
+  return `${padTwo(Math.floor(seconds / 60))}:${padTwo(seconds % 60)}`;
+}
