@@ -211,24 +211,46 @@ export const commentOperations = { song: comments("/comment/song", "songId"), vi
 
 // Cloud drive
 
-export interface CloudFile {
-  fileId: number;
-  title: string;
-  artist: string;
-  fileName: string;
-  fileSize: number;
-  duration: number;
-  createTime: string;
+/** An audio file in a user's cloud drive. */
+export interface CloudMusicItem {
+  fileId?: Id;
+  /** The same id under a second name, where `fileId` is missing. */
+  id?: Id;
+  title?: string;
+  artist?: string;
+  /** In bytes. */
+  fileSize?: number;
+  /** In seconds. */
+  duration?: number;
+  createTime?: string;
+}
+
+/** Some replies hold the share in `data`, some beside `code`, under either spelling. */
+export interface CloudShareRecord {
+  extractCode?: string;
+  extract_code?: string;
+  shareUrl?: string;
+  share_url?: string;
+  url?: string;
 }
 
 export const getCloudSpaceInfo = operation<{ userId?: Id }, Data<{ totalSize: number; maxSize: number }>>("get", "/cloud-space/info");
-export const getCloudMusicList = operation<{ pageNum: number; pageSize: number; userId?: Id }, Rows<CloudFile>>("get", "/cloud-music/list");
+export const getCloudMusicList = operation<{ pageNum: number; pageSize: number; userId?: Id }, Rows<CloudMusicItem>>("get", "/cloud-music/list");
+export const searchCloudMusic = operation<
+  { keyword: string; pageNum: number; pageSize: number },
+  Data<{ cloudMusics?: { rows?: CloudMusicItem[]; total?: number } }>
+>("get", "/cloud-music/search");
 export const getCloudMusicPlayUrl = (fileId: Id, query?: Record<string, QueryValue>) =>
   apiRequest<{ playUrl: string }>({ url: `/cloud-music/${escapeValue(fileId)}/play-url`, data: query });
 export const deleteCloudMusic = (ids: Id | null | undefined | (Id | null | undefined)[]) => {
   const fileIds = [ids].flat().map((id) => String(id ?? "")).filter(Boolean);
   return apiRequest({ url: "/cloud-music", method: "delete", data: { fileIds } });
 };
+/** With `expireDays` 0 the share never ends. */
+export const createCloudShare = operation<{ fileIds: Id[]; expireDays: number }, Data<CloudShareRecord | undefined> & CloudShareRecord>(
+  "post",
+  "/cloud-share/create",
+);
 
 // The landing tab and the feeds
 
