@@ -16,6 +16,8 @@ export interface User {
   userPreferences?: string;
   /** Salt and hash; people who only ever use codes have none. */
   password?: string;
+  /** The person's accounts elsewhere, as "google:<id>". */
+  signIns?: string[];
 }
 
 interface Token {
@@ -68,5 +70,31 @@ export function passwordFits(user: User, password: unknown): boolean {
   return timingSafeEqual(Buffer.from(hash, "hex"), scryptSync(password, Buffer.from(salt, "hex"), 32));
 }
 
-/** The app sends numbers as they were typed. */
-export const plainNumber = (phone: unknown) => String(phone ?? "").replace(/[\s-]/g, "");
+/** The app sends numbers as they were typed, with blanks, dashes or brackets. */
+export const plainNumber = (phone: unknown) => String(phone ?? "").replace(/\D/g, "");
+
+/** A number is the same with and without the zero that leads a call within a country. */
+export const numberKey = (phone: unknown) => plainNumber(phone).replace(/^0/, "");
+
+/** Without a calling code any country's number will do. */
+export function findByPhone(phone: unknown, phoneCode?: unknown): User | undefined {
+  const key = numberKey(phone);
+  if (!key) return undefined;
+  return users.find((user) => numberKey(user.phonenumber) === key && (phoneCode === undefined || user.phoneCode === phoneCode));
+}
+
+export const plainEmail = (email: unknown) => String(email ?? "").trim().toLowerCase();
+
+export function findByEmail(email: unknown): User | undefined {
+  const address = plainEmail(email);
+  return address ? users.find((user) => user.email === address) : undefined;
+}
+
+/** Everybody starts with a name and a face, which the profile page changes. */
+export function addUser(known: Partial<User>): User {
+  const user = users.add({ nickName: "", avatar: "", sex: "2", phonenumber: "", phoneCode: "", email: "", status: "0", ...known });
+  return users.update(user.userId, {
+    nickName: user.nickName || `Listener ${user.userId}`,
+    avatar: user.avatar || `/media/avatars/${user.userId}.png`,
+  })!;
+}

@@ -1,6 +1,6 @@
 import { Hono } from "hono";
 import { streamSSE } from "hono/streaming";
-import { startSession, users } from "./accounts";
+import { addUser, findByPhone, startSession } from "./accounts";
 import { changeControls, controls, listen } from "./controls";
 
 /** What the panel beside the phone talks to. It has no place on a real server. */
@@ -22,16 +22,6 @@ standIn.put("/controls", async (context) => {
 /** Logs the phone in as a listener of that number, who is made when there is none. */
 standIn.post("/session", async (context) => {
   const { phone } = await context.req.json<{ phone: string }>();
-  const user =
-    users.find((other) => other.phonenumber === phone) ??
-    users.add({
-      nickName: `Listener ${phone.slice(-4)}`,
-      avatar: `/media/avatars/${phone}.png`,
-      sex: "2",
-      phonenumber: phone,
-      phoneCode: "+86",
-      email: "",
-      status: "0",
-    });
+  const user = findByPhone(phone, "+86") ?? addUser({ phonenumber: phone, phoneCode: "+86" });
   return context.json({ userId: user.userId, ...startSession(user) });
 });
