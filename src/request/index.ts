@@ -63,6 +63,7 @@ class Call {
       response = await this.send();
     } catch (error) {
       if (error instanceof HttpError && error.message.includes("request:fail") && this.mayRetry()) return this.retry();
+      console.warn(`[request] ${this.path} got no answer`, error);
       showToast(translate("other.networkUnstable"));
       throw error;
     }
@@ -155,13 +156,20 @@ class Call {
       await renewal;
       return await this.replay();
     } catch (reason) {
-      // After a renewal that succeeded, any refusal but another 401 is the call's own business.
       if (reason === expired) endSession();
-      else if (!this.replayed || (reason as ApiReply)?.code === 401) this.expire();
+      else if (this.endsSession(reason)) this.expire();
       throw reason;
     } finally {
       renewal = undefined;
     }
+  }
+
+  private endsSession(reason: unknown): boolean {
+    const code = (reason as ApiReply)?.code;
+    // After a renewal that succeeded, any refusal but another 401 is the call's own business.
+    if (this.replayed) return code === 401;
+    // A server out of reach has refused nothing: the refresh token may serve once the network is back.
+    return typeof code === "number";
   }
 
   private expire() {

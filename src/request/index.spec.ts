@@ -1,0 +1,140 @@
+import { beforeEach, expect, test, vi } from "vitest";
+import { toast } from "@/kit/dialogs";
+import { replacePage } from "@/kit/pages";
+import { storage } from "@/storage";
+import { apiRequest } from ".";
+
+vi.mock("@/kit/pages", () => ({ replacePage: vi.fn(async () => undefined), topRoute: () => "pages/about/about" }));
+
+interface Sent {
+  path: string;
+  token: string | null;
+  language: string | null;
+}
+
+type Answer = { status?: number; body?: unknown } | "no network";
+
+/** Answers in place of the server and keeps what was sent. */
+function serve(answer: (sent: Sent) => Answer): Sent[] {
+  const all: Sent[] = [];
+  vi.stubGlobal("fetch", async (url: string, { headers }: RequestInit) => {
+    const sent = {
+      path: new URL(url).pathname.replace("/prod-api", ""),
+      token: new Headers(headers).get("authorization"),
+      language: new Headers(headers).get("accept-language"),
+    };
+    all.push(sent);
+    const reply = answer(sent);
+    if (reply === "no network") throw new TypeError("Failed to fetch");
+    const { status = 200, body = "" } = reply;
+    return new Response(status === 204 ? null : typeof body === "string" ? body : JSON.stringify(body), { status });
+  });
+  return all;
+}
+
+const expired = { body: { code: 401, msg: "expired" } };
+const paths = (sent: Sent[]) => sent.map(({ path }) => path);
+
+/** Lets every retry and delay pass; answers with how the call ended and what the user read then. */
+async function settle(call: Promise<unknown>) {
+  const read = () => toast.value?.text;
+  const end = call.then((value) => ({ value, read: read() }), (reason: unknown) => ({ reason, read: read() }));
+  await vi.runAllTimersAsync();
+  return end;
+}
+
+beforeEach(() => {
+  vi.useFakeTimers();
+  vi.spyOn(console, "warn").mockImplementation(() => undefined);
+  vi.spyOn(console, "info").mockImplementation(() => undefined);
+  vi.mocked(replacePage).mockClear();
+  localStorage.clear();
+  toast.value = null;
+  storage.set("userInfo", "old");
+  storage.set("refresh_token", "long");
+  storage.set("user-id", 7);
+  storage.set("musicUrl", "song");
+});
+
+test("three calls meet an expired token: one renewal, three answers", async () => {
+  const sent = serve(({ path, token }) => {
+    if (path === "/refresh") return { body: { code: 200, access_token: "new" } };
+    return token === "new" ? { body: { code: 200, data: path } } : expired;
+  });
+  const answers = Promise.all(["/a", "/b", "/c"].map((url) => apiRequest({ url }).then(({ data }) => data)));
+  expect(await settle(answers)).toEqual({ value: ["/a", "/b", "/c"] });
+  expect(paths(sent)).toEqual(["/a", "/b", "/c", "/refresh", "/a", "/b", "/c"]);
+  expect(sent[3]!.token).toBeNull();
+  expect(storage.get("refresh_token")).toBe("long");
+  expect(toast.value).toBeNull();
+});
+
+test.each([
+  ["refused", { body: { code: 401 } }, true],
+  ["refused in words", { body: { code: 500, msg: "gone" } }, true],
+  ["answered without a number", { body: { code: "200", access_token: "new" } }, true],
+  ["unanswered keeps the session", "no network", false],
+] as [string, Answer, boolean][])("a renewal that is %s", async (_, answer, ends) => {
+  serve(({ path }) => (path === "/refresh" ? answer : expired));
+  expect(await settle(apiRequest({ url: "/a" }))).toHaveProperty("reason");
+  expect(storage.has("user-id")).toBe(!ends);
+  expect(storage.has("musicUrl")).toBe(!ends);
+  expect(vi.mocked(replacePage).mock.calls[0]).toEqual(ends ? ["/pages/front/login"] : undefined);
+});
+
+test("a call that is refused after the renewal leaves the user logged in; another expiry doesn't", async () => {
+  let refusal: Answer = { body: { code: 500, msg: "Too few points" } };
+  serve(({ path, token }) => {
+    if (path === "/refresh") return { body: { code: 200, access_token: "new" } };
+    return token === "new" ? refusal : expired;
+  });
+  expect(await settle(apiRequest({ url: "/a" }))).toEqual({ reason: { code: 500, msg: "Too few points" }, read: "Too few points" });
+  expect(storage.get("userInfo")).toBe("new");
+  storage.set("userInfo", "old");
+  refusal = expired;
+  await settle(apiRequest({ url: "/a" }));
+  expect(storage.has("userInfo")).toBe(false);
+});
+
+test("without a refresh token an expiry opens the login page and says nothing", async () => {
+  storage.remove("refresh_token");
+  const sent = serve(() => expired);
+  await settle(apiRequest({ url: "/a" }));
+  expect(paths(sent)).toEqual(["/a"]);
+  expect(replacePage).toHaveBeenCalledExactlyOnceWith("/pages/front/login");
+  expect(toast.value).toBeNull();
+});
+
+test.each([
+  ["no network", "no network", undefined, [0, 2000, 4000, 8000]],
+  ["an empty answer", { status: 204 }, undefined, [0, 2000, 4000, 8000]],
+  ["no network, no retries", "no network", 0, [0]],
+] as [string, Answer, number | undefined, number[]][])("%s: sent again with growing pauses, then a toast", async (_, answer, MAX_RETRIES, pauses) => {
+  const times: number[] = [];
+  serve(() => {
+    times.push(Date.now());
+    return answer;
+  });
+  const end = await settle(apiRequest({ url: "/a", MAX_RETRIES }));
+  expect(times.map((time, index) => time - (times[index - 1] ?? time))).toEqual(pauses);
+  expect(end).toMatchObject({ read: "Network unstable. Please check and retry." });
+});
+
+test.each([
+  ["a success as text", { body: { code: "200" } }, { value: { code: "200" } }],
+  ["a refusal in words", { status: 500, body: { code: 500, msg: "No" } }, { reason: { code: 500, msg: "No" }, read: "No" }],
+  ["an error page", { status: 502, body: "<html>" }, { reason: "<html>" }],
+  ["an unknown address", { body: { code: 404, msg: "x" } }, { reason: { code: 404, msg: "x" }, read: "请求地址不存在..." }],
+] as [string, Answer, object][])("%s", async (_, answer, end) => {
+  serve(() => answer);
+  expect(await settle(apiRequest({ url: "/a" }))).toEqual(end);
+});
+
+test("the server learns the language only when it isn't Chinese", async () => {
+  const sent = serve(() => ({ body: { code: 200 } }));
+  storage.set("locale", "zh-Hans");
+  await apiRequest({ url: "/a" });
+  storage.set("locale", "en");
+  await apiRequest({ url: "/a" });
+  expect(sent.map(({ language }) => language)).toEqual([null, "en"]);
+});
