@@ -3,6 +3,7 @@ import { extname, join, normalize, sep } from "node:path";
 import { Readable } from "node:stream";
 import { type HttpBindings } from "@hono/node-server";
 import { type Context, Hono } from "hono";
+import { toPath, toWhole } from "./addresses";
 import { controls } from "./controls";
 import { Refusal, createCall } from "./operation";
 import { operations } from "./operations";
@@ -56,8 +57,14 @@ function fileIn(folder: string, path: string): string | undefined {
   return file.startsWith(folder + sep) && existsSync(file) && statSync(file).isFile() ? file : undefined;
 }
 
+const originOf = (context: AppContext) => new URL(context.req.url).origin;
+
 async function readBody(context: AppContext): Promise<unknown> {
-  return context.req.json().catch(() => ({}));
+  try {
+    return JSON.parse(await context.req.text(), toPath(originOf(context))) ?? {};
+  } catch {
+    return {};
+  }
 }
 
 export function createServerApp(distFolder?: string) {
@@ -80,7 +87,8 @@ export function createServerApp(distFolder?: string) {
         },
         { token: context.req.header("authorization"), language: context.req.header("accept-language") },
       );
-      return context.json({ code: 200, msg: "操作成功", ...(await handler(call)) });
+      const reply = { code: 200, msg: "操作成功", ...(await handler(call)) };
+      return context.body(JSON.stringify(reply, toWhole(originOf(context))), 200, { "Content-Type": "application/json" });
     });
   }
   app.post("/prod-api/common/upload", receiveUpload);

@@ -32,13 +32,16 @@ export class Refusal extends Error {
   }
 }
 
+/** The wording for the app's language. */
+export const worded = (english: string, chinese: string, call: Pick<Call, "locale">) => (call.locale === "en" ? english : chinese);
+
 export function refuse(english: string, chinese: string, call: Pick<Call, "locale">): never {
-  throw new Refusal(call.locale === "en" ? english : chinese);
+  throw new Refusal(worded(english, chinese, call));
 }
 
 /** One page of a list, as the app's paging asks for it. */
 export function page<Row>(rows: Row[], query: Record<string, string>, defaultSize = 10): { rows: Row[]; total: number } {
-  const size = Math.min(Number(query.pageSize) || defaultSize, 200);
+  const size = Math.min(Math.max(Number(query.pageSize) || defaultSize, 1), 200);
   const start = (Math.max(Number(query.pageNum) || 1, 1) - 1) * size;
   return { rows: rows.slice(start, start + size), total: rows.length };
 }

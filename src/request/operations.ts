@@ -102,7 +102,7 @@ const songSaving = { timeout: 20_000, MAX_RETRIES: 10 };
 export const saveSong = (song: object) =>
   operation<object>("post", "/system/song", songSaving)({ ...cloneDeep(song), aiFlag: "AIGC" });
 export const getSongDetail = operationOn<Data<MusicInfo>>("get", (id) => `/system/song/${id}`);
-export const getSongRank = operation<void, Data<ChartEntry[]>>("get", "/api/charts/rank");
+export const getSongRank = operation<void, Data<ChartSummary[]>>("get", "/api/charts/rank");
 export const setSongStatus = (songId: Id, status: 20 | 30) =>
   apiRequest({ url: "/system/song/status", method: "put", data: { songId, status } });
 export const deleteCreatedSongs = (songIds: Id[]) => apiRequest({ url: "/system/song", method: "delete", data: { songIds } });
@@ -115,11 +115,13 @@ export const getStyleDict = operation<void, Data<DictEntry[]>>("get", "/system/d
 export const getSongsByTag = (dictValue: string) =>
   apiRequest<unknown, MusicInfo>({ url: "/system/song/listByTag", data: { dictValue } });
 
-export interface ChartEntry {
-  chartId: number;
+export interface ChartSummary {
+  ruleId: number;
   chartName: string;
-  chartNameEn: string;
-  coverUrl: string;
+  /** Stands under the name. */
+  requiredTags: string;
+  /** The first ten, in chart order. */
+  songs: MusicInfo[];
 }
 
 // Favourites, history, search and playlists

@@ -1,0 +1,61 @@
+import dayjs from "dayjs";
+import { type Call, type Operations, page, refuse } from "../operation";
+import { songs } from "../songs";
+import { type Video, collected, collectionsOf, videoRow, videos } from "../videos";
+
+function videoFor(call: Call, mvId: unknown): Video {
+  return videos.get(mvId) ?? refuse("This video is no longer available", "这支视频已经不在了", call);
+}
+
+const videosOf = (userId: number) => videos.filter((video) => video.userId === userId).reverse();
+const address = (value: unknown) => (typeof value === "string" ? value.slice(0, 2000) : "");
+
+/** Finished music videos: published, watched, collected. */
+export const videoOperations: Operations = {
+  "GET /video/video/userMvList/:userId": (call) => {
+    const rows = videosOf(Number(call.params.userId)).map((video) => videoRow(video, call));
+    return { rows, total: rows.length };
+  },
+
+  "GET /video/myvideo/userList": (call) => {
+    const { rows, total } = page(videosOf(call.requireUser().userId), call.query, 200);
+    return { total, rows: rows.map((video) => videoRow(video, call)) };
+  },
+
+  "POST /video/myvideo": (call) => {
+    const { userId } = call.requireUser();
+    const { mvFile, mvCover, content, aspectRatio, songId } = call.body;
+    if (!address(mvFile)) refuse("The video is missing", "缺少视频文件", call);
+    const video = videos.add({
+      userId,
+      title: typeof content === "string" ? content.slice(0, 100) : "",
+      mvFile: address(mvFile),
+      mvCover: address(mvCover),
+      aspectRatio: aspectRatio === "16:9" ? "16:9" : "9:16",
+      songId: songs.get(songId)?.songId,
+      createTime: dayjs().format("YYYY-MM-DD HH:mm:ss"),
+    });
+    return { data: video.mvId };
+  },
+
+  "DELETE /video/myvideo/:mvId": (call) => {
+    const { userId } = call.requireUser();
+    const video = videoFor(call, call.params.mvId);
+    if (video.userId !== userId) refuse("This isn't one of your videos", "这不是你的视频", call);
+    videos.remove(video.mvId);
+  },
+
+  "POST /video/collect/:mvId": (call) => {
+    const { userId } = call.requireUser();
+    // One that is gone can still be taken out of the collection.
+    const mvId = Number(call.params.mvId);
+    if (!collected.clear(userId, mvId)) collected.set(userId, videoFor(call, mvId).mvId);
+    const video = videos.get(mvId);
+    return { data: { isCollections: collected.has(userId, mvId), collectionCount: video ? collectionsOf(video) : 0 } };
+  },
+
+  "GET /video/collect/list": (call) => {
+    const list = collected.newestFirst(call.requireUser().userId).flatMap((mvId) => videos.get(mvId) ?? []);
+    return { data: list.map((video) => videoRow(video, call)) };
+  },
+};

@@ -1,0 +1,40 @@
+import { users } from "./accounts";
+import { marks } from "./marks";
+import type { Call } from "./operation";
+import { collection } from "./records";
+import { seededVideos } from "./seed/videos";
+
+export interface Video {
+  mvId: number;
+  userId: number;
+  title: string;
+  mvFile: string;
+  mvCover: string;
+  /** Such as "9:16". */
+  aspectRatio: string;
+  /** The song that it was made for. */
+  songId?: number;
+  createTime: string;
+  /** Collected before this server counted. */
+  earlierCollections?: number;
+}
+
+export const videos = collection<Video>("videos", "mvId", seededVideos);
+export const collected = marks<number>("collectedVideos");
+
+export const collectionsOf = ({ mvId, earlierCollections = 0 }: Video) => earlierCollections + collected.count(mvId);
+
+/** A music video as lists and players read it. Its own author knows it as `myVideoId`. */
+export function videoRow({ earlierCollections, ...video }: Video, { visitor }: Pick<Call, "visitor">) {
+  const author = users.get(video.userId);
+  return {
+    ...video,
+    myVideoId: video.mvId,
+    content: video.title,
+    nickName: author?.nickName,
+    avatar: author?.avatar,
+    isCollections: collected.has(visitor?.userId, video.mvId),
+    collectionCount: collectionsOf({ ...video, earlierCollections }),
+    commentCount: 0,
+  };
+}
