@@ -54,8 +54,8 @@ export function rpxToPx(rpx: number): number {
   return (rpx * screenSize().width) / 750;
 }
 
-/** A length as a style value: numbers count as rpx, texts stay as they are. */
+/** A length as a style value: numbers count as rpx, and the view is the phone's screen, not the browser's window. */
 export function cssLength(length: number | string): string {
   if (typeof length === "number" || /^-?[\d.]+$/.test(length)) return `calc(var(--rpx) * ${length})`;
-  return length.replace(/(-?[\d.]+)rpx/g, "calc(var(--rpx) * $1)");
+  return length.replace(/(-?[\d.]+)rpx/g, "calc(var(--rpx) * $1)").replace(/([\d.]+)v([hw])\b/g, "$1cq$2");
 }

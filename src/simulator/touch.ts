@@ -1,3 +1,5 @@
+const tapRadius = 10;
+
 /** A mouse on the phone's screen is a finger: it drags, swipes and presses long like one. */
 export function turnMouseIntoTouch(phone: HTMLElement) {
   let touched: EventTarget | null = null;
@@ -18,7 +20,9 @@ export function turnMouseIntoTouch(phone: HTMLElement) {
   let lastTouch = Number.NEGATIVE_INFINITY;
   phone.addEventListener("touchstart", (event) => event.isTrusted && (lastTouch = event.timeStamp), { passive: true });
 
+  let pressed = { x: 0, y: 0 };
   phone.addEventListener("mousedown", (event) => {
+    pressed = { x: event.clientX, y: event.clientY };
     if (event.button !== 0 || event.timeStamp - lastTouch < 1000) return;
     touched = event.target;
     send("touchstart", event);
@@ -29,6 +33,15 @@ export function turnMouseIntoTouch(phone: HTMLElement) {
     send("touchend", event);
     touched = null;
   });
+  // A finger that has moved doesn't tap.
+  phone.addEventListener(
+    "click",
+    (event) => {
+      const isTap = event.detail === 0 || Math.hypot(event.clientX - pressed.x, event.clientY - pressed.y) < tapRadius;
+      if (!isTap) event.stopPropagation();
+    },
+    { capture: true },
+  );
   // Dragging a picture away would end the touch.
   phone.addEventListener("dragstart", (event) => event.preventDefault());
 }
