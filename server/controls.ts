@@ -8,6 +8,7 @@ export const controls: ServerControls = {
   delay: 0,
   offline: false,
   offersUpdate: false,
+  announcements: false,
 };
 
 type Listener = (event: "controls" | "message", data: object) => void;

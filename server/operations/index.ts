@@ -1,17 +1,23 @@
 import type { Operations } from "../operation";
+import { announcements } from "./announcements";
 import { appState } from "./appState";
 import { chartOperations } from "./charts";
+import { cloudDrive } from "./cloudDrive";
 import { dictionaries } from "./dictionaries";
 import { favouriteOperations } from "./favourites";
 import { feed } from "./feed";
+import { moderation } from "./moderation";
+import { mvDrafts } from "./mvDrafts";
 import { playHistory } from "./playHistory";
 import { playlistOperations } from "./playlists";
+import { pointPackages } from "./pointPackages";
 import { points } from "./points";
 import { profile } from "./profile";
 import { relations } from "./relations";
 import { searchOperations } from "./search";
 import { session } from "./session";
 import { songOperations } from "./songs";
+import { taskOperations } from "./tasks";
 import { videoOperations } from "./videos";
 
 /** Every operation of the app server, one family a file. */
@@ -19,8 +25,12 @@ export const operations: Operations = {
   ...session,
   ...profile,
   ...points,
+  ...pointPackages,
+  ...taskOperations,
   ...relations,
   ...appState,
+  ...announcements,
+  ...moderation,
   ...songOperations,
   ...dictionaries,
   ...favouriteOperations,
@@ -30,4 +40,6 @@ export const operations: Operations = {
   ...chartOperations,
   ...searchOperations,
   ...videoOperations,
+  ...mvDrafts,
+  ...cloudDrive,
 };

@@ -35,6 +35,11 @@ test.each([
   "GET /api/charts/getChartsById/1",
   "GET /search/hot?random=false",
   "GET /video/video/userMvList/102",
+  "GET /system/notice/getNotices",
+  "GET /app/popup/config?platform=0&appChannel=1&appVersion=1.0.00",
+  "GET /activity/list?pageSize=1",
+  "GET /apikey/public/deepSeek",
+  "GET /product/sku/virtual/list?productType=2",
   "POST /system/song/play/1",
   "POST /api/history/add?songId=1",
   "POST /music/aesthetic/update-preference",
@@ -148,4 +153,20 @@ test("the feed leaves out whom the listener has blocked", async () => {
   await anna.call(`POST /system/relation/blacklist/${anna.userId}/104/true`);
   const { rows }: { rows: Row[] } = await anna.call("GET /playlist/playlists-by-tag?pageSize=200");
   expect(rows.some((row) => (row.song ?? row.video)?.userId === 104)).toBe(false);
+});
+
+test("tastes are kept for their owner and steer the feed", async () => {
+  const choose = (phone: Phone, userId: number, styles: string[]) =>
+    phone.call("PUT /system/user/updateUserPreference", {
+      userId,
+      userPreference: JSON.stringify({ song_style: styles, music_mood_type: [] }),
+    });
+  expect((await choose(ben, anna.userId, ["metal"])).code).not.toBe(200);
+  expect((await choose(anna, anna.userId, Array.from({ length: 11 }, () => "pop"))).code).not.toBe(200);
+  expect((await anna.call("GET /system/user/profile")).userPreferences).toBeUndefined();
+
+  await choose(anna, anna.userId, ["metal"]);
+  expect(JSON.parse((await anna.call("GET /system/user/profile")).userPreferences).song_style).toEqual(["metal"]);
+  const { rows } = await anna.call("GET /playlist/playlists-by-tag");
+  expect(rows[0].song.style).toContain("metal");
 });

@@ -15,38 +15,30 @@ const changes = collection<PointChange>("pointChanges", "changeId");
 
 /** Enough to try a first song before anything is earned. */
 const welcomePoints = 300;
-const rewards = new Map([
-  ["LISTEN_SONG", 20],
-  ["SHARE", 10],
-]);
 
 export const balanceOf = (userId: number) =>
   changes.filter((change) => change.userId === userId).reduce((sum, { points }) => sum + points, welcomePoints);
 
-const sameDay = (a: number, b: number) => new Date(a).toDateString() === new Date(b).toDateString();
+/** Gives points for what the description names, or takes them when they are negative. */
+export const addPoints = (userId: number, points: number, description: string) =>
+  changes.add({ userId, points, description, at: Date.now() });
 
-/** The points that listeners earn by tasks and spend on creations. */
+/** Whether the user has earned points for this today. */
+export function earnedToday(userId: number | undefined, description: string): boolean {
+  const today = new Date().toDateString();
+  const isReward = (change: PointChange) => change.userId === userId && change.points > 0 && change.description === description;
+  return changes.filter(isReward).some((change) => new Date(change.at).toDateString() === today);
+}
+
+/** The balance, and what creations take from it. */
 export const points: Operations = {
   "GET /points/selectUserPoints": (call) => ({ data: { availablePoints: balanceOf(call.requireUser().userId) } }),
 
   "POST /points/changeUserPoints": (call) => {
     const { userId } = call.requireUser();
     const spent = Number(call.body.points);
-    if (!(spent > 0) || call.body.changeType !== 2) refuse("Only a positive number of points can be spent", "积分数量无效", call);
+    if (!(spent > 0 && spent < Infinity) || call.body.changeType !== 2) refuse("Only a positive number of points can be spent", "积分数量无效", call);
     if (spent > balanceOf(userId)) refuse("You don't have enough points", "积分不足", call);
-    changes.add({ userId, points: -spent, description: String(call.body.description ?? ""), at: Date.now() });
-  },
-
-  "POST /tasks/complete": (call) => {
-    const { userId } = call.requireUser();
-    const task = String(call.body.taskCode);
-    const reward = rewards.get(task);
-    if (!reward) refuse("There is no such task", "任务不存在", call);
-    const isReward = (change: PointChange) => change.userId === userId && change.points > 0 && change.description === task;
-    if (changes.find((change) => isReward(change) && sameDay(change.at, Date.now()))) {
-      refuse("You have done this task today", "今日任务已完成", call);
-    }
-    changes.add({ userId, points: reward, description: task, at: Date.now() });
-    return { msg: call.locale === "en" ? "Points received" : "积分领取成功" };
+    addPoints(userId, -spent, String(call.body.description ?? ""));
   },
 };

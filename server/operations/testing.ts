@@ -28,4 +28,9 @@ export class Phone {
     const response = await app.request(`/prod-api${path}`, { method, headers, body: body && JSON.stringify(body) });
     return response.json();
   }
+
+  /** The text behind an address that the server gave. */
+  async open(address: string): Promise<string> {
+    return (await app.request(address)).text();
+  }
 }

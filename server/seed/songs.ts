@@ -1,12 +1,11 @@
 import dayjs from "dayjs";
-import type { LyricLine } from "../../src/store/music";
+import { type LyricLine, tracks } from "../media/songs";
 import type { Song } from "../songs";
 import { songsInTurn } from "./catalogue";
 import { people } from "./people";
-import tracks from "./tracks.json";
 
 /** Sings other words to a recording: a line that comes back there comes back here. */
-export function reword(sung: LyricLine[], words: string): LyricLine[] {
+function reword(sung: readonly LyricLine[], words: string): LyricLine[] {
   const lines = words.trim().split("\n").map((line) => line.trim());
   const different = [...new Set(sung.map((line) => line.lineLyric))];
   return sung.map((line) => ({ ...line, lineLyric: lines[different.indexOf(line.lineLyric)] ?? "" }));

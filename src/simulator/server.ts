@@ -13,6 +13,8 @@ export interface ServerControls {
   offline: boolean;
   /** Whether apps are told to look for a newer version. */
   offersUpdate: boolean;
+  /** Whether the staff has published notices and a popup. */
+  announcements: boolean;
 }
 
 export interface Message {
@@ -30,6 +32,7 @@ export const controls = reactive<ServerControls>({
   delay: 0,
   offline: false,
   offersUpdate: false,
+  announcements: false,
 });
 
 export const inbox = reactive<Message[]>([]);
