@@ -1,11 +1,14 @@
 // Draws the app's large pictures: npx tsx art/render.ts [part of a file name]
-// Needs Chromium and pngquant.
+// Needs Chromium, pngquant and qrencode.
 import { execFileSync } from "node:child_process";
 import { mkdirSync, statSync } from "node:fs";
 import { dirname } from "node:path";
 import { fileURLToPath, pathToFileURL } from "node:url";
 import { chromium } from "playwright-core";
+import { drawPicture } from "../server/pictures";
+import { cards } from "./pictures/cards";
 import { guide } from "./pictures/guide";
+import { downloadCode, song } from "./pictures/signs";
 import { startPicture } from "./pictures/start";
 
 interface Picture {
@@ -24,6 +27,40 @@ const pictures: Picture[] = [
   { file: "guide/5.png", draw: () => guide.listen(["Listen, and the", "world grows quiet"], 62) },
   { file: "guide/6.png", draw: () => guide.create(["Create a song", "from one thought"], 62) },
   { file: "guide/7.png", draw: () => guide.tune(["Tune the sound", "to your own ears"], 62) },
+  { file: "new-ui/118.png", draw: cards.exhibition },
+  { file: "new-ui/120.png", draw: cards.feast },
+  { file: "new-ui/124.png", draw: cards.composition },
+  { file: "new-ui/126.png", draw: cards.customisation },
+  { file: "new-ui8/22.png", draw: cards.events },
+  { file: "new-ui/121.png", draw: cards.landingGround },
+  {
+    file: "new-ui/123.png",
+    draw: () => cards.banner(["写一首自己的歌"], "从一个念头，到一段旋律"),
+  },
+  {
+    file: "new-ui/123-en.png",
+    draw: () => cards.banner(["Write a song", "of your own"], "From a thought to a melody"),
+  },
+  { file: "logo4.png", draw: song },
+  {
+    file: "new-ui/125.png",
+    draw: () => downloadCode("https://vornelmusic.example/get/android"),
+    colours: 2,
+  },
+  {
+    file: "new-ui/127.png",
+    draw: () => downloadCode("https://vornelmusic.example/get/ios"),
+    colours: 2,
+  },
+  // the server draws these too, under the path where the app keeps its remote pictures
+  ...[
+    "forget/1.png",
+    "images/search.png",
+    "new-ui/update.png",
+    "new-ui/114.png",
+    "new-ui/248.png",
+    "new-ui/253.png",
+  ].map((file) => ({ file, draw: () => drawPicture(`/${file}`) })),
 ];
 
 const folder = fileURLToPath(new URL("../public/static/", import.meta.url));
@@ -46,7 +83,7 @@ for (const { file, draw, colours = 256 } of pictures.filter((picture) =>
   }, draw());
   const path = folder + file;
   mkdirSync(dirname(path), { recursive: true });
-  await page.locator("svg").screenshot({ path, omitBackground: true });
+  await page.locator("body > svg").screenshot({ path, omitBackground: true });
   execFileSync("pngquant", [
     "--force",
     "--strip",

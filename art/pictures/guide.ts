@@ -5,6 +5,7 @@ import {
   hills,
   lineOf,
   mountains,
+  perched,
   record,
   reeds,
   rings,
@@ -145,13 +146,7 @@ function create(lines: string[], size: number) {
   const bird = (x: number, row: number, facing: number, s: number) => {
     const y = wire(row)(x);
     paper.add(d`<g transform="translate(${x} ${y}) scale(${facing * s} ${s})">`);
-    paper.sheet(
-      "M-30 40L-17 33C-4 22 22 14 26 -14C28 -28 27 -34 38 -41L25 -46C18 -60 -4 -58 -8 -40C-12 -20 -22 4 -30 40Z",
-      paper.fade([mix(colours.land[2], colours.land[1], 0.35), colours.land[2]], 70),
-      0.35,
-    );
-    paper.shape("M-4 -30C12 -20 12 2 -16 24C-18 4 -12 -18 -4 -30Z", colours.accent, 0.9);
-    paper.disc(17, -43, 2.4, colours.paper);
+    perched(paper);
     paper.add("</g>");
   };
   bird(96, 3, 1, 0.92);

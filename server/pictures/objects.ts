@@ -38,9 +38,9 @@ export const headphones: Device = (paper, { shell, soft }) => {
 };
 
 const earShell =
-  "M-14 -5C-15 -18 -3 -24 7 -21C18 -18 20 -6 15 4C11 13 5 20 -3 19C-13 18 -13.5 6 -14 -5Z";
+  "M-14 -6C-14 -18 -4 -23 6 -21C18 -19 21 -9 17 -2C14 4 16 8 12 14C8 21 -4 21 -9 14C-13 8 -14 2 -14 -6Z";
 
-/** Earphones before their coiled cable. Each faceplate holds a small landscape. */
+/** Earphones before their coiled cable. The faceplates are cut from layered paper. */
 export const earphones: Device = (paper, { shell, soft }) => {
   const coil =
     circle(0, -14, 33) +
@@ -56,27 +56,28 @@ export const earphones: Device = (paper, { shell, soft }) => {
   paper.sheet(box(-2.4, -2, 4.8, 12, 1.6), lit(paper, soft), 0.06);
   paper.shape(box(-1.1, 10, 2.2, 7, 1), mix(soft, "#ffffff", 0.5));
   paper.add("</g>");
-  const { sky, light, land } = paper.colours;
-  for (const side of [-1, 1]) {
-    const place =
-      side < 0 ? "translate(-21 28) scale(-1 1) rotate(-22)" : "translate(23 19) rotate(4)";
-    paper.add(`<g transform="${place} scale(1.12)">`);
-    paper.add('<g transform="rotate(58 -8 10)">');
+  const { accent, light } = paper.colours;
+  const tip = mix(mix(paper.colours.paper, soft, 0.3), dark, 0.08);
+  for (const where of ["translate(-22 27) scale(-1 1) rotate(-16)", "translate(24 18) rotate(8)"]) {
+    paper.add(`<g transform="${where} scale(1.1)">`);
+    paper.sheet(box(-2.6, -27, 5.2, 8, 1.6), lit(paper, soft), 0.06);
+    paper.add('<g transform="translate(-13 16) rotate(52)">');
+    paper.sheet(box(-3.4, -9, 6.8, 9, 1), lit(paper, mix(soft, "#ffffff", 0.2)), 0.05);
     paper.sheet(
-      "M-15 17C-15 12 -1 12 -1 17L-3 24C-4 27 -12 27 -13 24Z",
-      lit(paper, mix(paper.colours.paper, shell, 0.12)),
+      "M-7.4 0.5C-8 -4.5 -4 -5 0 -5S8 -4.5 7.4 0.5C6.5 6 4 9 0 9S-6.5 6 -7.4 0.5Z",
+      lit(paper, tip),
       0.08,
     );
     paper.add("</g>");
-    paper.sheet(earShell, lit(paper, shell, 40), 0.12);
-    paper.add('<g transform="translate(.4 -.2) scale(.84)">');
+    paper.sheet(earShell, lit(paper, shell, 40), 0.14);
+    paper.line("M-10.5 -8C-10 -15 -3 -19 4 -18", "#ffffff", 1, 0.45);
+    paper.add('<g transform="translate(1.2 -.6) scale(.7)">');
+    paper.sheet(earShell, paper.fade([light, accent], 60), 0.08);
     paper.within(earShell, () => {
-      paper.shape("M-20 -30H26V30H-20Z", paper.fade([sky[1], sky[2]]));
-      paper.disc(5, -6, 5, light);
-      paper.shape("M-20 2Q-8 -7 4 1T26 -2V30H-20Z", land[0]);
-      paper.shape("M-20 8Q-4 12 6 6T26 6V30H-20Z", land[1]);
+      paper.sheet("M-20 -6Q-8 -16 4 -6T28 -10V30H-20Z", mix(accent, shell, 0.35), 0.1);
+      paper.sheet("M-20 3Q-4 10 6 1T28 2V30H-20Z", mix(accent, shell, 0.68), 0.1);
+      paper.sheet("M-20 10Q-6 8 6 12T28 10V30H-20Z", mix(shell, dark, 0.25), 0.1);
     });
-    paper.line(earShell, "#ffffff", 0.7, 0.5);
     paper.add("</g></g>");
   }
 };

@@ -34,17 +34,17 @@ const shadow = [2.5, 5.5, 9, 13, 17.5, 22.5, 28, 34, 41];
 export class Paper {
   private defs: string[] = [];
   private sheets: string[] = [];
-  private names = 0;
 
   constructor(
     readonly width: number,
     readonly height: number,
     readonly colours: Palette,
     readonly random: Random,
+    private readonly names = { last: 0 },
   ) {}
 
   private name() {
-    return `p${++this.names}`;
+    return `p${++this.names.last}`;
   }
 
   add(markup: string) {
@@ -116,6 +116,23 @@ export class Paper {
     this.add(
       d`<circle cx="${x}" cy="${y}" r="${r}" fill="${fill}"` +
         `${opacity === 1 ? "" : ` opacity="${opacity}"`}/>`,
+    );
+  }
+
+  /** Hangs a picture of its own size and colours into this one. */
+  hang(
+    x: number,
+    y: number,
+    width: number,
+    inner: [width: number, height: number],
+    colours: Palette,
+    draw: (paper: Paper) => void,
+  ) {
+    const picture = new Paper(...inner, colours, this.random, this.names);
+    draw(picture);
+    const [w, h] = inner;
+    this.add(
+      d`<svg x="${x}" y="${y}" width="${width}" height="${(width * h) / w}" viewBox="0 0 ${w} ${h}"><defs>${picture.defs.join("")}</defs>${picture.sheets.join("")}</svg>`,
     );
   }
 

@@ -15,21 +15,31 @@ function faults(svg: string): string[] {
   return [...found, ...open, ...(rest ? [rest.slice(0, 80)] : [])];
 }
 
-const folders = [
-  "covers",
-  "avatars",
-  "banners",
-  "photos",
-  "products",
-  "devices",
-  "profile/upload/2025/preference/style",
-  "profile/upload/2025/preference/mood",
-  "ad/preference",
-];
+const numbered = (folder: string) => Array.from({ length: 60 }, (_, i) => `/${folder}/${i}.png`);
 
-test.each(folders)("every picture of %s is sound, and stays the same", (folder) => {
-  for (let i = 0; i < 60; i++) {
-    const path = `/${folder}/${i}.png`;
+test.each([
+  ["covers", numbered("covers")],
+  ["avatars", numbered("avatars")],
+  ["banners", numbered("banners")],
+  ["photos", numbered("photos")],
+  ["products", numbered("products")],
+  ["device models", numbered("devices")],
+  ["styles", [...numbered("preference/style"), ...numbered("ad/preference")]],
+  ["moods", numbered("preference/mood")],
+  [
+    "named pictures",
+    [
+      "images/search",
+      "images/empty",
+      "forget/1",
+      "new-ui/update",
+      "new-ui/253",
+      "new-ui/248",
+      "new-ui/114",
+    ].map((name) => `/${name}.png`),
+  ],
+])("%s are sound, and stay the same", (_, paths) => {
+  for (const path of paths) {
     const svg = drawPicture(path);
     expect(faults(svg), path).toEqual([]);
     expect(drawPicture(path)).toBe(svg);

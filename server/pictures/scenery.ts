@@ -286,6 +286,18 @@ export function birds(paper: Paper, x: number, y: number, size: number, colour: 
   }
 }
 
+/** A bird that sits on the middle of its grid. */
+export function perched(paper: Paper) {
+  const { land, accent, paper: pale } = paper.colours;
+  paper.sheet(
+    "M-30 40L-17 33C-4 22 22 14 26 -14C28 -28 27 -34 38 -41L25 -46C18 -60 -4 -58 -8 -40C-12 -20 -22 4 -30 40Z",
+    paper.fade([mix(land[2], land[1], 0.35), land[2]], 70),
+    0.35,
+  );
+  paper.shape("M-4 -30C12 -20 12 2 -16 24C-18 4 -12 -18 -4 -30Z", accent, 0.9);
+  paper.disc(17, -43, 2.4, pale);
+}
+
 /** A bank of cloud from edge to edge, closed at the foot of the picture. */
 export function billows(paper: Paper, y: number, size: number): string {
   const { random, width } = paper;
