@@ -57,6 +57,8 @@ export class Phone {
     );
     if (country) await this.control({ country });
     await this.page.goto(`${this.address}/?${new URLSearchParams({ platform, language, link })}`);
+    // Until the simulator has started, the name "phone" belongs to an element.
+    await this.page.waitForFunction(() => "logInAs" in phone);
     if (listener) await this.logIn(listener);
   }
 
