@@ -4,12 +4,12 @@ import { definePort } from "./port";
 export interface Clipboard {
   read(): Promise<string>;
   write(text: string): Promise<void>;
-  /** iOS counts the changes, so that an app can leave an unchanged clipboard alone. */
+  /** iOS counts the changes, so that an app can leave an unchanged clipboard alone. NaN where nobody counts. */
   changeCount(): number;
 }
 
 export const clipboard = definePort<Clipboard>("clipboard", {
   read: () => navigator.clipboard.readText().catch(() => ""),
   write: (text) => navigator.clipboard.writeText(text),
-  changeCount: () => 0,
+  changeCount: () => Number.NaN,
 });

@@ -1,0 +1,35 @@
+import { clipboard } from "@/kit/clipboard";
+import { isIOS } from "@/kit/system";
+import { storage } from "@/storage";
+import { cloudShares, handleCloudShareClipboard, showPendingCloudShare } from "./cloudShares";
+import { checkPendingCustomShare, customShares, handleCustomShareClipboard } from "./customShares";
+
+const log = (decision: string) => console.info(`[share-clipboard] ${decision}`);
+
+/** Keeps the share that started the app until it is offered. Answers whether the launch link was meant as a share. */
+export const captureLaunchShare = () => cloudShares.captureLink() || customShares.captureLink();
+
+/** How often the iOS clipboard has changed; nothing where the phone doesn't count. */
+function readPasteboardChangeCount(): number | undefined {
+  const count = isIOS() ? clipboard.use().changeCount() : Number.NaN;
+  return Number.isFinite(count) ? count : undefined;
+}
+
+/** Looks for shares whenever the app comes to the front: what waits already comes before what was copied. */
+export async function dispatchClipboardShare() {
+  const isCloudShown = showPendingCloudShare();
+  const design = checkPendingCustomShare();
+  if (isCloudShown || design.shown) return log("skip read, pending shown");
+
+  const count = readPasteboardChangeCount();
+  if (count !== undefined && count === Number(storage.get("share_clipboard_pb_change_count"))) {
+    return log("skip read, iOS pasteboard unchanged");
+  }
+  const text = await clipboard.use().read().catch(() => log("clipboard read fail (ignored)"));
+  if (count !== undefined) storage.set("share_clipboard_pb_change_count", count);
+
+  if (!text) return undefined;
+  if (handleCloudShareClipboard(text)) return log("matched cloud");
+  if (!design.skipClipboard && handleCustomShareClipboard(text)) return log("matched custom");
+  return log("no share payload matched");
+}
