@@ -1,5 +1,6 @@
 import { Hono } from "hono";
 import { controls } from "./controls";
+import { billOf, paymentAtService, payments } from "./payments";
 import { drawPicture } from "./pictures";
 import { type Provider, accountOf, signInAt } from "./signInProviders";
 
@@ -11,6 +12,18 @@ outside.get("/ip-country/json", (context) => context.json({ countryCode: control
 /** The phone's own sign-in sheets talk to their providers here. */
 outside.post("/sign-in/:provider", async (context) => {
   return context.json(signInAt(context.req.param("provider") as Provider, await context.req.json()));
+});
+
+/** The phone's payment sheets show what their payment service knows, and tell it that the user pays. */
+outside.get("/payments/:id", (context) => {
+  const payment = paymentAtService(context.req.param("id"));
+  return payment ? context.json(billOf(payment)) : context.notFound();
+});
+outside.post("/payments/:id", (context) => {
+  const payment = paymentAtService(context.req.param("id"));
+  if (!payment) return context.notFound();
+  payments.update(payment.outTradeNo, { paid: true });
+  return context.json({});
 });
 
 outside.get("/messaging/sns/userinfo", (context) => {

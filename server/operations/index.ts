@@ -8,6 +8,7 @@ import { favouriteOperations } from "./favourites";
 import { feed } from "./feed";
 import { moderation } from "./moderation";
 import { mvDrafts } from "./mvDrafts";
+import { payment } from "./payment";
 import { playHistory } from "./playHistory";
 import { playlistOperations } from "./playlists";
 import { pointPackages } from "./pointPackages";
@@ -26,6 +27,7 @@ export const operations: Operations = {
   ...profile,
   ...points,
   ...pointPackages,
+  ...payment,
   ...taskOperations,
   ...relations,
   ...appState,
