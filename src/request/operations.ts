@@ -133,6 +133,24 @@ export const addFavorite = operation<OfSong>("post", "/system/favorites");
 export const removeFavorite = operation<OfSong>("delete", "/system/favorites");
 export const deletePlayHistory = operation<OfSong>("delete", "/api/history");
 export const saveSearchHistory = (query: string) => apiRequest({ url: "/search/history", method: "post", data: { query } });
+
+/** A listener's own playlist. */
+export interface Playlist {
+  playlistId: number;
+  title: string;
+  /** Empty while nobody has chosen one. */
+  coverUrl?: string;
+  songCount?: number;
+}
+
+export const getMyPlaylists = operation<void, Rows<Playlist>>("get", "/playlist/getPlayListByUserId?pageSize=100");
+/** Answers with the id of the new playlist. */
+export const createPlaylist = operation<{ title: string }, Data<number>>("get", "/playlist/add");
+export const getFavorites = operation<{ pageNum: number; pageSize: number }, Rows<MusicInfo>>("get", "/system/favorites/user/list");
+export const getCreatedSongs = operation<{ pageNum: number; pageSize: number }, Data<{ typeCountMap: Record<string, number> }>>(
+  "get",
+  "/system/song/getSongsGroupByType",
+);
 export const addSongToPlaylist = operation<{ playlistId: Id; songId: Id }>("post", "/playlist/addSong");
 export const updatePlaylist = operation<{ playlistId: Id } & ({ title: string } | { coverUrl: string })>("post", "/playlist/update");
 
