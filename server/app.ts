@@ -5,6 +5,7 @@ import { type HttpBindings } from "@hono/node-server";
 import { type Context, Hono } from "hono";
 import { toPath, toWhole } from "./addresses";
 import { controls } from "./controls";
+import { losslessFile } from "./media/lossless";
 import { Refusal, createCall } from "./operation";
 import { operations } from "./operations";
 import { outside } from "./outside";
@@ -107,6 +108,10 @@ export function createServerApp(distFolder?: string) {
   const mediaFolder = join(import.meta.dirname, "media");
   // The equaliser reads the sound, which a page may do only when the server lets it.
   const open = { "Access-Control-Allow-Origin": "*", "Cache-Control": "public, max-age=3600" };
+  app.get("/media/songs/:name{.+\\.wav}", async (context) => {
+    const file = await losslessFile(context.req.param("name"), uploadsFolder());
+    return file ? sendFile(context, file, open) : context.notFound();
+  });
   app.get("/media/*", (context) => {
     const path = decodeURIComponent(context.req.path.slice("/media/".length));
     const file = path.startsWith("uploads/") ? fileIn(uploadsFolder(), path.slice("uploads/".length)) : fileIn(mediaFolder, path);

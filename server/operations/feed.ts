@@ -48,7 +48,9 @@ function compose(call: Call, scene?: Scene): Entry[] {
     return [...heard.slice(start), ...heard.slice(0, start)];
   });
   return apart(rounds.flat()).flatMap((song, index): Entry[] => {
-    const video = (index + 2) % songsBetweenVideos === 0 && watched[Math.floor(index / songsBetweenVideos) % watched.length];
+    if ((index + 2) % songsBetweenVideos > 0) return [{ song }];
+    // From the middle on, so that a video doesn't follow its own song.
+    const video = watched[Math.floor(index / songsBetweenVideos + watched.length / 2) % watched.length];
     return video ? [{ song }, { video }] : [{ song }];
   });
 }

@@ -26,6 +26,7 @@ export function seededSongs(): Song[] {
       userId: people.find(({ nickName }) => nickName === by)!.userId,
       title,
       fileUrl: `/media/songs/${track.file}`,
+      ...(index % 3 < 2 && { fileUrlWav: `/media/songs/${track.slug}.wav` }),
       coverUrl: `/media/covers/${songId}.png`,
       lyric: track.instrumental ? "[Instrumental]" : lyrics.map((line) => line.lineLyric).join("\n"),
       lyricsTimeline: JSON.stringify(lyrics),

@@ -4,10 +4,10 @@ import { seededSongs } from "./songs";
 
 const clips = ["tide", "lanterns", "rain-window", "night-drive", "paper-birds", "dancers"];
 
-/** Every second song has its music video. */
+/** Every second song has its music video, in both languages. */
 export function seededVideos(): Video[] {
   return seededSongs()
-    .filter((_, index) => index % 2 === 0)
+    .filter((_, index) => index % 4 === 0 || index % 4 === 3)
     .map(({ songId, userId, title, earlierFavorites = 0 }, index) => ({
       mvId: index + 1,
       userId,
