@@ -44,7 +44,8 @@ test("maintenance shows the update page until it is over", async ({ phone }) => 
 
 test("a link with a picture opens it once; back leads into the app", async ({ phone }) => {
   await phone.start({ link: "vornel://tag?imgurl=%2Fmedia%2Fphotos%2F7.png&x=1" });
-  await expect(phone.route("pages/nfc-page/nfc-page").locator("img")).toHaveAttribute("src", "/media/photos/7.png");
-  await phone.page.getByRole("button", { name: "Back" }).click();
+  const picturePage = phone.route("pages/nfc-page/nfc-page");
+  await expect(picturePage.locator("img")).toHaveAttribute("src", "/media/photos/7.png");
+  await picturePage.getByRole("button", { name: "Back" }).click();
   await phone.shows(landing);
 });
