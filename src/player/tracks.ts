@@ -11,8 +11,19 @@ export type TrackKind = "song" | "cloud" | "local" | "none";
 
 export function kindOf(entry: MusicInfo | undefined): TrackKind {
   if (entry?.songId) return "song";
-  if (entry?.isCloudMusic && (entry.fileId ?? entry.id)) return "cloud";
-  return entry?.path || entry?.musicUrl || entry?.fileUrl ? "local" : "none";
+  if (entry?.isCloudMusic && (entry.fileId || entry.id)) return "cloud";
+  return entry && addressOfFile(entry) ? "local" : "none";
+}
+
+const addressOfFile = (entry: MusicInfo) => entry.path || entry.musicUrl || entry.fileUrl;
+
+/** Grows with everything that chooses, loads or silences a track: what was chosen before comes too late then. */
+let choices = 0;
+
+/** Answers whether the choice is still the latest. */
+export function makeChoice(): () => boolean {
+  const choice = (choices += 1);
+  return () => choice === choices;
 }
 
 function play(target: PlayTarget, track: MusicInfo, address: string, emit = true) {
@@ -25,12 +36,16 @@ function play(target: PlayTarget, track: MusicInfo, address: string, emit = true
 }
 
 /** Makes a file on the phone the current track and starts it. */
-export function playLocalMusic(target: PlayTarget | undefined, entry: MusicInfo | undefined): boolean {
-  const address = entry?.path || entry?.musicUrl || entry?.fileUrl;
-  if (!target || !entry || !address) return false;
+export function playLocalMusic(
+  target: PlayTarget | undefined,
+  entry: MusicInfo | undefined,
+  nameArtist = displayArtist,
+): boolean {
+  const address = entry && addressOfFile(entry);
+  if (!target || !address) return false;
   const track = {
     title: entry.title || entry.name || "",
-    nickName: displayArtist(entry.nickName || entry.artist),
+    nickName: nameArtist(entry.nickName || entry.artist),
     musicUrl: address,
     albumid: entry.albumid || 1,
   };
@@ -38,15 +53,21 @@ export function playLocalMusic(target: PlayTarget | undefined, entry: MusicInfo 
   return true;
 }
 
-/** Makes a file of the cloud drive the current track and starts it. Its address is fetched anew each time. */
-export async function playCloudMusic(target: PlayTarget | undefined, entry: MusicInfo | undefined, emit = true): Promise<boolean> {
-  const fileId = entry?.fileId ?? entry?.id;
+/**
+ * Makes a file of the cloud drive the current track and, unless a page does that itself, starts it.
+ * Its address lasts for a while only, so it is fetched for each start.
+ */
+export async function playCloudMusic(
+  target: PlayTarget | undefined,
+  entry: MusicInfo | undefined,
+  emit = true,
+  isWanted = () => true,
+): Promise<boolean> {
+  const fileId = entry?.fileId || entry?.id;
   if (!target || !entry || !fileId) return false;
-  const address = await getCloudMusicPlayUrl(fileId).then(
-    (reply) => reply.data?.playUrl,
-    () => "",
-  );
-  if (!address) return false;
+  const reply = await getCloudMusicPlayUrl(fileId).catch(() => undefined);
+  const address = reply?.data?.playUrl;
+  if (!address || !isWanted()) return false;
   const track = {
     title: entry.title || "",
     nickName: displayArtist(entry.artist || entry.nickName),
@@ -60,19 +81,30 @@ export async function playCloudMusic(target: PlayTarget | undefined, entry: Musi
   return true;
 }
 
-/** Starts an entry of the list or the queue by its kind. A song is always read anew from the server. */
-export async function startEntry(store: GlobalStore, entry: MusicInfo | undefined) {
+/** Reads a song anew from the server and starts it. */
+async function playSong(store: GlobalStore, songId: number, isWanted: () => boolean): Promise<boolean> {
+  const reply = await getSongDetail(songId).catch(() => undefined);
+  if (!reply || !isWanted()) return false;
+  const { fileUrl = "", lyricsTimeline = "" } = reply.data;
+  store.setMusicInfo(reply.data);
+  store.setMusicUrl(fileUrl);
+  store.setLyrics(lyricsTimeline);
+  if (fileUrl) events.emit("initPlay", { url: fileUrl, playStart: true });
+  return Boolean(fileUrl);
+}
+
+/**
+ * Starts an entry of the list or the queue by its kind. When nothing starts, the store says so:
+ * else every control would go on waiting.
+ */
+export async function startEntry(store: GlobalStore, entry: MusicInfo | undefined, nameArtist?: typeof displayArtist) {
+  const isWanted = makeChoice();
   const kind = kindOf(entry);
-  if (kind === "cloud") await playCloudMusic(store, entry);
-  if (kind === "local") playLocalMusic(store, entry);
-  if (kind !== "song") return;
-  try {
-    const { data } = await getSongDetail(entry!.songId!);
-    store.setMusicInfo(data);
-    store.setMusicUrl(data.fileUrl ?? "");
-    store.setLyrics(data.lyricsTimeline ?? "");
-    if (data.fileUrl) events.emit("initPlay", { url: data.fileUrl, playStart: true });
-  } catch (error) {
-    console.warn("[player] a song could not be read", error);
-  }
+  let started = false;
+  if (kind === "song") started = await playSong(store, entry!.songId!, isWanted);
+  if (kind === "cloud") started = await playCloudMusic(store, entry, true, isWanted);
+  if (kind === "local") started = playLocalMusic(store, entry, nameArtist);
+  if (started || !isWanted()) return;
+  store.setLoading(false);
+  store.setPlayState(false);
 }

@@ -2,6 +2,7 @@ import { createApp } from "vue";
 import { moveApp } from "@/kit/appLife";
 import { onBackPressFirst, openPage, switchTab, systemBack } from "@/kit/pages";
 import { installFacilities } from "./facilities";
+import { installHeadset } from "./headset";
 import { applyAddress, copyToPhone, keepPhone, phone } from "./phone";
 import { logInAs, setControls } from "./server";
 import { dismissQuestion } from "./systemSheet";
@@ -12,6 +13,7 @@ export function installSimulator() {
   applyAddress(location.search);
   keepPhone();
   installFacilities();
+  installHeadset();
   onBackPressFirst(dismissQuestion);
   bindBack();
   turnMouseIntoTouch(document.getElementById("phone")!);

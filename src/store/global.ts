@@ -1,7 +1,9 @@
 import { defineStore } from "pinia";
 import { type Ref, ref, shallowRef, watch } from "vue";
+import { equaliserPresets } from "@/player/presets";
 import { type StorageKey, storage } from "@/storage";
 import { feedState } from "./feed";
+import { mediaButtonState } from "./mediaButtons";
 import type { MusicInfo, PlayMode, Schedule } from "./music";
 
 /**
@@ -29,9 +31,10 @@ export const globalStore = defineStore("globalStore", () => {
   /** A track is being prepared. */
   const loading = ref(true);
   const schedule = shallowRef<Schedule>({ durationTime: 120, currentTime: 0 });
+  /** The player host listens to the player's events. */
+  const isEvent = ref(false);
   const dragButtonPosition = ref({ left: 0, top: 0 });
   const soundQualityIndex = ref(0);
-  const carMode = ref(false);
 
   const set =
     <Value>(field: Ref<Value>) =>
@@ -52,7 +55,11 @@ export const globalStore = defineStore("globalStore", () => {
     { flush: "sync" },
   );
 
-  const setMusicListData = keep(musicListData, "musicListData");
+  function setMusicListData(list: MusicInfo[]) {
+    musicListData.value = list;
+    // A song is read anew when its turn comes: its id is enough to keep, and thousands are written in no time.
+    storage.set("musicListData", list.map((entry) => (entry.songId ? { songId: entry.songId } : entry)));
+  }
 
   return {
     musicInfo,
@@ -68,9 +75,10 @@ export const globalStore = defineStore("globalStore", () => {
     playState,
     loading,
     schedule,
+    isEvent,
     dragButtonPosition,
     soundQualityIndex,
-    carMode,
+    eqDefault: equaliserPresets(),
     setMusicInfo: keep(musicInfo, "musicInfo"),
     setMusicUrl: keep(musicUrl, "musicUrl"),
     setMusicPath: keep(musicPath, "musicPath"),
@@ -83,6 +91,7 @@ export const globalStore = defineStore("globalStore", () => {
     setLoading: set(loading),
     setDragButtonPosition: set(dragButtonPosition),
     ...feedState(setMusicListData),
+    ...mediaButtonState(),
   };
 });
 

@@ -1,0 +1,53 @@
+/** The music on the lock screen, and the keys there, on keyboards and on headsets. */
+
+export interface ShownTrack {
+  title: string;
+  artist: string;
+  cover: string;
+}
+
+export interface MediaKeys {
+  play(): void;
+  pause(): void;
+  next(): void;
+  previous(): void;
+  /** In seconds. */
+  seek(position: number): void;
+}
+
+const session = () => ("mediaSession" in navigator ? navigator.mediaSession : undefined);
+
+let handlers: MediaKeys | undefined;
+
+/** One part of the app answers every key, wherever it was pressed. */
+export function onMediaKeys(keys: MediaKeys) {
+  handlers = keys;
+  session()?.setActionHandler("play", keys.play);
+  session()?.setActionHandler("pause", keys.pause);
+  session()?.setActionHandler("nexttrack", keys.next);
+  session()?.setActionHandler("previoustrack", keys.previous);
+  session()?.setActionHandler("seekto", ({ seekTime = 0 }) => keys.seek(seekTime));
+}
+
+/** For keys that reach the app on another way than through the browser. */
+export function pressMediaKey(key: Exclude<keyof MediaKeys, "seek">) {
+  handlers?.[key]();
+}
+
+export function showTrack({ title, artist, cover }: ShownTrack) {
+  const media = session();
+  if (media) media.metadata = new MediaMetadata({ title, artist, artwork: [{ src: new URL(cover, location.href).href }] });
+}
+
+/** Follows an audio element; between its events the lock screen counts on by itself. */
+export function showPlayback(audio: HTMLAudioElement) {
+  const media = session();
+  if (!media) return;
+  const show = () => {
+    media.playbackState = audio.paused ? "paused" : "playing";
+    if (Number.isFinite(audio.duration)) {
+      media.setPositionState({ duration: audio.duration, position: Math.min(audio.currentTime, audio.duration) });
+    }
+  };
+  for (const event of ["play", "playing", "pause", "seeked", "durationchange"]) audio.addEventListener(event, show);
+}

@@ -1,0 +1,54 @@
+/** The middle of each band, in Hz. */
+const bands = [31, 62, 125, 250, 500, 1000, 2000, 4000, 8000, 16_000];
+/** Neighbouring filters, an octave apart, meet halfway. */
+const bandWidth = Math.SQRT2;
+/** How fast a changed gain is reached, in seconds: a jump would crackle. */
+const glide = 0.02;
+
+const amplitude = (decibels: number) => 10 ** (decibels / 20);
+
+/**
+ * Ten filters behind an audio element. They are connected only once a curve asks for them: on some
+ * phones sound that runs through filters ends when the screen locks, while a plain element plays on.
+ */
+export function createEqualiser(audio: HTMLAudioElement) {
+  const gains = bands.map(() => 0);
+  let chain: { context: AudioContext; entry: GainNode; filters: BiquadFilterNode[] } | undefined;
+
+  function connect() {
+    const context = new AudioContext();
+    const entry = context.createGain();
+    const filters = bands.map((frequency) => new BiquadFilterNode(context, { type: "peaking", frequency, Q: bandWidth }));
+    const nodes: AudioNode[] = [context.createMediaElementSource(audio), entry, ...filters, context.destination];
+    nodes.reduce((from, to) => from.connect(to));
+    return { context, entry, filters };
+  }
+
+  function apply() {
+    if (!chain && gains.every((gain) => gain === 0)) return;
+    chain ??= connect();
+    const { context, entry, filters } = chain;
+    filters.forEach((filter, band) => filter.gain.setTargetAtTime(gains[band]!, context.currentTime, glide));
+    // Room for what the curve lifts, so that loud music doesn't clip.
+    entry.gain.setTargetAtTime(amplitude(-Math.max(0, ...gains)), context.currentTime, glide);
+    wake();
+  }
+
+  /** A browser lets filters sound only after a touch. */
+  function wake() {
+    if (chain?.context.state === "suspended") void chain.context.resume();
+  }
+
+  return {
+    wake,
+    /** In dB, lowest band first. No gains are a flat curve. */
+    setGains(values: number[]) {
+      bands.forEach((_, band) => (gains[band] = Number(values[band]) || 0));
+      apply();
+    },
+    setGain(band: number, value: number) {
+      if (band in gains) gains[band] = Number(value) || 0;
+      apply();
+    },
+  };
+}

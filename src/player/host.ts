@@ -1,0 +1,166 @@
+import { events, type InitPlay } from "@/events";
+import { audioPlayer } from "@/kit/player";
+import { isLoggedIn, storage } from "@/storage";
+import { globalStore } from "@/store/global";
+import { changePreference, reportPlay } from "./listeningReports";
+import { bindMediaKeys } from "./mediaKeys";
+import { phonePlayer } from "./phonePlayer";
+import { createPositionPoll } from "./positionPoll";
+import { startNextTrack } from "./trackEnd";
+import { createTrackLoader } from "./trackLoader";
+import { kindOf, makeChoice, playCloudMusic } from "./tracks";
+
+/**
+ * The one part of the app that drives the player. Everybody else puts a track into the playback
+ * store and emits a player event. It belongs to the app and runs until the app ends.
+ */
+export function startPlayerHost() {
+  const store = globalStore();
+  if (store.isEvent) return;
+  store.isEvent = true;
+  storage.remove("isInitPlay");
+
+  const player = phonePlayer();
+  const loader = createTrackLoader(player, { loaded, givenUp: giveUp });
+  const poll = createPositionPoll(player, playDone);
+  /** What the player holds ready. */
+  let loadedUrl = "";
+  /** The song whose listening the schedule tells of; none for files. */
+  let heardSongId: number | null = null;
+  /** A song counts as played when it starts, not when it is only prepared. */
+  let uncountedSongId: number | undefined;
+
+  events.on("initPlay", initPlay);
+  events.on("toPlay", toPlay);
+  events.on("toPause", toPause);
+  events.on("stop", stop);
+  events.on("seekTo", seekTo);
+  events.on("progressChanged", player.equalise);
+  events.on("getCurrentPosition", player.getCurrentPosition);
+  player.onEnd(playDone);
+  audioPlayer.use().faces().onInterruption(() => {
+    store.setPlayState(false);
+    toPause();
+  });
+  initGlobalStorage();
+  bindMediaKeys(player.second);
+
+  /** Shows the track of the last run, paused. The first play loads it. */
+  function initGlobalStorage() {
+    store.schedule = storage.get("schedule") || store.schedule;
+    store.musicPath = storage.get("musicPath");
+    store.musicListtype = storage.get("musicListtype") || 0;
+    store.musicListData = storage.get("musicListData") || [];
+    store.lyrics = storage.get("lyrics");
+    store.musicUrl = storage.get("musicUrl");
+    const musicInfo = storage.get("musicInfo");
+    if (!musicInfo) return;
+    store.musicInfo = musicInfo;
+    heardSongId = store.lastSongId;
+    store.setPlayState(false);
+    store.setLoading(false);
+    events.emit("toPause");
+  }
+
+  /** The first track of a run goes on from where the last run left it. */
+  const isResumed = (url: string) => !storage.get("isInitPlay") && url === store.schedule.url;
+
+  function initPlay(request: InitPlay) {
+    makeChoice();
+    poll.stop();
+    if (isLoggedIn() && !isResumed(request.url)) changePreference(heardSongId);
+    heardSongId = null;
+    loadedUrl = "";
+    stopVideo();
+    store.setLoading(true);
+    loader.executeInitPlay({ ...request });
+  }
+
+  function loaded({ url, playStart }: InitPlay) {
+    const { songId, title } = store.musicInfo;
+    loadedUrl = url;
+    heardSongId = songId ?? null;
+    uncountedSongId = songId;
+    if (isResumed(url)) {
+      if (store.schedule.currentTime > 0) events.emit("seekTo", store.schedule.currentTime);
+    } else if (url !== store.schedule.url) {
+      store.schedule = { ...store.schedule, currentTime: 0 };
+      storage.remove("schedule");
+    }
+    storage.set("isInitPlay", true);
+    if (playStart) play();
+    poll.update(url);
+    if (title) store.setLyric(title);
+  }
+
+  /** Nothing will play: the controls are free again. */
+  function giveUp() {
+    store.setLoading(false);
+    store.setPlayState(false);
+  }
+
+  function play() {
+    player.play();
+    if (uncountedSongId) reportPlay(uncountedSongId);
+    uncountedSongId = undefined;
+  }
+
+  function toPlay() {
+    stopVideo();
+    if (loader.isLoading()) {
+      loader.setPlayStart(true);
+    } else if (loadedUrl && loadedUrl === store.musicUrl) {
+      play();
+      poll.update(loadedUrl);
+    } else {
+      void loadCurrentTrack();
+    }
+  }
+
+  async function loadCurrentTrack() {
+    store.setLoading(true);
+    if (kindOf(store.musicInfo) === "cloud") {
+      // The address of the last run has expired, the place in the track hasn't.
+      const isSaved = store.schedule.url === store.musicUrl;
+      const isWanted = makeChoice();
+      await playCloudMusic(store, store.musicInfo, false, isWanted);
+      if (!isWanted()) return;
+      if (isSaved) store.schedule = { ...store.schedule, url: store.musicUrl };
+    }
+    if (store.musicUrl) events.emit("initPlay", { url: store.musicUrl, playStart: true });
+    else giveUp();
+  }
+
+  function toPause() {
+    // What is still being fetched or loaded won't break the silence.
+    makeChoice();
+    poll.stop();
+    player.pause();
+    if (loader.isLoading()) loader.setPlayStart(false);
+    else store.setLoading(false);
+  }
+
+  function stop() {
+    makeChoice();
+    poll.stop();
+    loader.cancel();
+    player.stop();
+  }
+
+  function seekTo(position: number) {
+    player.seek(position);
+    // A track that waits since the last run is loaded from here.
+    const url = loadedUrl ? store.schedule.url : store.musicUrl;
+    store.setSchedule({ ...store.schedule, currentTime: position, url });
+  }
+
+  function playDone() {
+    stop();
+    void startNextTrack();
+  }
+
+  /** A video of the home feed makes room for the music. */
+  function stopVideo() {
+    if (store.isPlay && store.homeList[store.swiperCurrent]?.video) store.isPlay = false;
+  }
+}

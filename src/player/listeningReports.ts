@@ -1,0 +1,34 @@
+import { isAndroid } from "@/kit/system";
+import { type Behaviour, addPlayHistory, recordPlay, updatePreference } from "@/request/operations";
+import { isLoggedIn } from "@/storage";
+import { globalStore } from "@/store/global";
+
+/** Nothing waits for a report, and the request layer has told of its failure. */
+const send = (...reports: Promise<unknown>[]) => void Promise.allSettled(reports);
+
+export function calculatePlayPercentage(current: number, duration: number): number {
+  if (!(duration > 0)) return 0;
+  const heard = Math.min(Number(current) || 0, duration);
+  return Math.max(0, Math.round((heard / duration) * 100));
+}
+
+/** Tells what the listener made of the song that the schedule still speaks of: skipped early, or heard to its end. */
+export function changePreference(songId: number | null) {
+  const { currentTime, durationTime } = globalStore().schedule;
+  if (!songId) return;
+  const playProgress = calculatePlayPercentage(currentTime, durationTime);
+  const aMoment = isAndroid() ? 3000 : 3;
+  let behaviorType: Behaviour["behaviorType"] | undefined;
+  if (currentTime > aMoment && playProgress < 30) behaviorType = "SKIP";
+  else if (playProgress > 90) behaviorType = "PLAY";
+  if (behaviorType) send(updatePreference({ songId, behaviorType, playProgress }));
+}
+
+export function reportRepeat(songId: number | undefined) {
+  if (songId) send(updatePreference({ songId, behaviorType: "REPEAT" }));
+}
+
+/** Counts a play and adds it to the listener's history. */
+export function reportPlay(songId: number) {
+  if (isAndroid() && isLoggedIn()) send(recordPlay(songId), addPlayHistory(songId));
+}

@@ -1,0 +1,33 @@
+import { watch } from "vue";
+import { events } from "@/events";
+import { showToast } from "@/kit/dialogs";
+import { onMediaKeys, showTrack } from "@/kit/mediaSession";
+import { translate } from "@/locale";
+import { globalStore } from "@/store/global";
+import { displayArtist } from "@/utils/artist";
+import { pauseMusic, resumeMusic } from "./controls";
+import { stepTrack } from "./steps";
+
+/** Answers the keys of headsets, cars, keyboards and the lock screen, and shows the current track there. */
+export function bindMediaKeys(second: number) {
+  const store = globalStore();
+  onMediaKeys({
+    play() {
+      if (store.musicInfo.fileUrl || store.musicInfo.musicUrl) resumeMusic();
+      else showToast(translate("other.noSongSelected"));
+    },
+    pause() {
+      if (store.loading) showToast(translate("music.songLoading"));
+      else pauseMusic();
+    },
+    next: () => void stepTrack("next"),
+    previous: () => void stepTrack("previous"),
+    seek: (position) => events.emit("seekTo", position * second),
+  });
+  watch(
+    () => store.musicInfo,
+    ({ title = "", nickName, coverOri, coverUrl }) =>
+      title && showTrack({ title, artist: displayArtist(nickName, ""), cover: coverOri || coverUrl || "/static/logo4.png" }),
+    { immediate: true },
+  );
+}

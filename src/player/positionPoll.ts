@@ -1,0 +1,90 @@
+import { isAndroid } from "@/kit/system";
+import { isLoggedIn, storage } from "@/storage";
+import { globalStore } from "@/store/global";
+import { getCurrentLyric } from "./currentLyric";
+import { countListening } from "./dailyListening";
+import type { PhonePlayer, Reading } from "./phonePlayer";
+
+const interval = 200;
+
+/**
+ * Follows the player's position while a track plays. It runs five times a second: what it writes is
+ * small, and nothing that holds a list depends on it.
+ */
+export function createPositionPoll(player: PhonePlayer, playDone: () => void) {
+  const store = globalStore();
+  let intervalId: ReturnType<typeof setInterval> | undefined;
+  /** The address whose position it reads. */
+  let address = "";
+  let run = 0;
+
+  function stop() {
+    clearInterval(intervalId);
+    // Answers that are still on their way belong to the past.
+    run += 1;
+  }
+
+  function update(url: string) {
+    stop();
+    address = url;
+    const ownRun = run;
+    const ask = () =>
+      player.getCurrentPosition((answer) => {
+        if (run !== ownRun) return;
+        try {
+          take(player.read(answer));
+        } catch (error) {
+          stop();
+          console.error("[player] the position can't be read", error);
+        }
+      });
+    intervalId = setInterval(ask, interval);
+    ask();
+  }
+
+  function take(reading: Reading) {
+    if (reading.ended) {
+      playDone();
+      return;
+    }
+    keepIndex();
+    // A track that was only prepared is read once.
+    if (!store.playState) stop();
+    if (reading.duration === -1) return;
+    publish(reading);
+    store.setLoading(false);
+    if (isLoggedIn()) countListening(interval / 1000);
+  }
+
+  /** Keeps the current track's place in the list, which next and previous start from. */
+  function keepIndex() {
+    const { musicListData: list, musicInfo } = store;
+    const { songId } = musicInfo;
+    const index = storage.get("musicIndex") || 0;
+    // The place is mostly right, and a list may hold a song twice.
+    if (!songId || list[index]?.songId === songId) return;
+    const place = list.findIndex((song) => song.songId === songId);
+    if (place >= 0) storage.set("musicIndex", place);
+  }
+
+  function publish({ duration, position, buffer }: Reading) {
+    const { fileUrl, lyricsTimeline } = store.musicInfo;
+    store.setSchedule({
+      durationTime: duration,
+      currentTime: position,
+      bufferTrack: buffer,
+      // Only what the server holds goes on from its place after a restart.
+      url: fileUrl ? address : "",
+    });
+    if (store.playState && !store.isShowChangeSlider) store.sliderX = (position / duration) * store.sliderHalfValue;
+    if (isAndroid() && store.avrcp && lyricsTimeline) showLyric(getCurrentLyric(lyricsTimeline, position));
+  }
+
+  function showLyric(line: string) {
+    if (!line || line === store.lyricLine) return;
+    store.lyricLine = line;
+    store.setLyric(line);
+  }
+
+  return { update, stop };
+}

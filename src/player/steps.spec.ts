@@ -1,0 +1,152 @@
+import { beforeEach, expect, test, vi } from "vitest";
+import { pressMediaKey } from "@/kit/mediaSession";
+import { apiRequest } from "@/request";
+import { storage } from "@/storage";
+import type { MusicInfo, PlayMode } from "@/store/music";
+import { playNext } from "./openSong";
+import { feedStep, stepTrack } from "./steps";
+import { startOn } from "./testing";
+
+const song = (songId: number): MusicInfo => ({ songId, title: `Song ${songId}`, fileUrl: `/${songId}.mp3` });
+const pass = (milliseconds: number) => vi.advanceTimersByTimeAsync(milliseconds);
+
+/** The server knows every song but number 13, and gives song 9 back after a second. */
+vi.mock("@/request", () => ({
+  apiRequest: vi.fn(async ({ url }: { url: string }) => {
+    const id = Number(/\d+/.exec(url)?.[0]);
+    if (id === 13) throw new Error("refused");
+    if (id === 9) await new Promise((resolve) => setTimeout(resolve, 1000));
+    return { code: 200, data: url.includes("cloud") ? { playUrl: `/cloud/${id}.mp3` } : song(id) };
+  }),
+}));
+
+beforeEach(() => {
+  vi.useFakeTimers();
+  vi.mocked(apiRequest).mockClear();
+  localStorage.clear();
+});
+
+/** A phone with a list of three songs that plays the one at an index. */
+async function playList(mode: PlayMode, index: number, platform: "android" | "ios" = "android") {
+  const phone = startOn(platform);
+  phone.store.setMusicListData([1, 2, 3].map(song));
+  phone.store.setMusicListtype(mode);
+  storage.set("musicIndex", index);
+  phone.store.setMusicInfo(song(index + 1));
+  phone.store.setPlayState(true);
+  return phone;
+}
+
+const modes = { loop: 0, one: 1, shuffle: 2 } as const;
+
+test.each([
+  ["next", "loop", 0, "/2.mp3", 1],
+  ["next", "loop", 2, "/1.mp3", 0],
+  ["previous", "loop", 1, "/1.mp3", 0],
+  ["previous", "loop", 0, "/3.mp3", 2],
+  ["next", "one", 1, "/2.mp3", 1],
+  ["previous", "one", 1, "/2.mp3", 1],
+  ["next", "shuffle", 0, "/3.mp3", 2],
+  ["previous", "shuffle", 2, "/3.mp3", 2],
+  ["end", "loop", 2, "/1.mp3", 0],
+  ["end", "one", 1, "/2.mp3", 1],
+  ["end", "shuffle", 0, "/3.mp3", 2],
+] as const)("%s in %s from row %i", async (step, mode, index, url, place) => {
+  vi.spyOn(Math, "random").mockReturnValue(0.99);
+  const { player } = await playList(modes[mode], index);
+  if (step === "end") player.finish();
+  else void stepTrack(step);
+  await pass(100);
+  expect([player.loads, storage.get("musicIndex")]).toEqual([[url], place]);
+});
+
+test.each([
+  ["next", ["/8.mp3"], 0],
+  ["end", ["/8.mp3"], 0],
+  ["previous", ["/3.mp3"], 1],
+] as const)("%s and the queue", async (step, loads, left) => {
+  const { player, store } = await playList(0, 0);
+  playNext(song(7));
+  playNext(song(8));
+  playNext(song(8));
+  expect(store.musicQueue.map(({ songId }) => songId)).toEqual([8, 7]);
+  store.musicQueue.pop();
+  if (step === "end") player.finish();
+  else void stepTrack(step);
+  await pass(100);
+  expect([player.loads, store.musicQueue.length]).toEqual([loads, left]);
+});
+
+test("a file of the cloud drive and one of the phone are started as what they are", async () => {
+  const { player, store } = await playList(0, 0);
+  store.musicQueue.push({ id: 5, isCloudMusic: true, title: "Cloud" }, { path: "/Music/a.mp3", name: "A", artist: "<unknown>" });
+  await stepTrack("next");
+  expect(store.musicInfo).toMatchObject({ title: "Cloud", fileId: 5, albumid: 3, nickName: "Unknown artist" });
+  await pass(100);
+  player.finish();
+  await pass(100);
+  expect(store.musicInfo).toEqual({ title: "A", nickName: "<unknown>", musicUrl: "/Music/a.mp3", albumid: 1 });
+  expect(player.loads).toEqual(["/cloud/5.mp3", "/Music/a.mp3"]);
+});
+
+test("on iOS a track ends once", async () => {
+  const { player, store } = await playList(0, 0, "ios");
+  await stepTrack("next");
+  await pass(300);
+  store.musicQueue.push(song(9));
+  player.finish();
+  await pass(3000);
+  expect(player.loads).toEqual(["/2.mp3", "/9.mp3"]);
+});
+
+test("a song that can't be read leaves the controls free, and one that comes too late plays no more", async () => {
+  const { player, store } = await playList(0, 0);
+  store.musicQueue.push(song(13), song(9), song(8));
+  void stepTrack("next");
+  expect([store.loading, store.playState]).toEqual([true, true]);
+  await pass(100);
+  expect([store.loading, store.playState]).toEqual([false, false]);
+  void stepTrack("next");
+  await pass(100);
+  void stepTrack("next");
+  await pass(5000);
+  expect(player.loads).toEqual(["/8.mp3"]);
+});
+
+test("keys ask for a song, wait for one that loads, and step like the buttons of the screen", async () => {
+  const { player, store } = await playList(0, 0);
+  store.musicInfo = {};
+  pressMediaKey("play");
+  expect(player.commands).not.toContain("play");
+  store.setMusicInfo(song(1));
+  pressMediaKey("next");
+  pressMediaKey("pause");
+  expect(store.playState).toBe(true);
+  await pass(300);
+  pressMediaKey("pause");
+  expect([player.loads, player.commands.at(-1), store.playState]).toEqual([["/2.mp3"], "pause", false]);
+});
+
+const feed = (rows: string) => [...rows].map((kind, index) => (kind === "s" ? { song: song(index + 1) } : { video: { mvId: index } }));
+
+test.each([
+  ["sss", 1, 2, 0],
+  ["svs", 0, 2, undefined],
+  ["svs", 2, undefined, 0],
+  ["vsv", 1, 1, undefined],
+])("in the feed %s row %i is followed by %s and preceded by %s", async (rows, current, next, previous) => {
+  const { store } = startOn("android");
+  Object.assign(store, { homeList: feed(rows), swiperCurrent: current, isHomePlay: true });
+  store.setMusicInfo(song(current + 1));
+  expect([feedStep("next"), feedStep("previous")]).toEqual([next, previous]);
+});
+
+test("at a track's end the feed moves on to a song, but to a video only where it can be seen", async () => {
+  const { player, store } = startOn("android");
+  Object.assign(store, { homeList: feed("ssv"), swiperCurrent: 0, isHomePlay: true, playState: true });
+  for (const [row, playState] of [[1, true], [1, false]]) {
+    store.setMusicInfo(song(store.swiperCurrent + 1));
+    player.finish();
+    expect([store.swiperCurrent, store.playState]).toEqual([row, playState]);
+  }
+});
