@@ -12,6 +12,7 @@ import { outside } from "./outside";
 import { drawPicture } from "./pictures";
 import { standIn } from "./standIn";
 import { receiveUpload, uploadsFolder } from "./uploads";
+import { webPages } from "./webPages";
 
 type AppContext = Context<{ Bindings: HttpBindings }>;
 
@@ -102,6 +103,7 @@ export function createServerApp(distFolder?: string) {
   });
 
   app.route("/outside", outside);
+  app.route("/outside/web", webPages);
 
   app.route("/stand-in", standIn);
 

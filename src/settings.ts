@@ -11,6 +11,8 @@ export const settings = {
   assetBaseUrl: `${origin}/media`,
   /** The page that a receiver of a shared song or video opens. */
   songSharePageUrl: `${origin}/share`,
+  agreementUrl: `${origin}/outside/web/agreement`,
+  privacyUrl: `${origin}/outside/web/privacy`,
   ipGeolocationUrl: `${origin}/outside/ip-country`,
   messagingPlatformUrl: `${origin}/outside/messaging`,
 
@@ -19,6 +21,17 @@ export const settings = {
   objectStoreRegionalUrl: "https://assets-cn.vornel.example/",
   /** Blurs the design codes that travel between users; every version of the app needs the same 21 characters. */
   customShareScrambleKey: "quiet-violet-lanterns",
+
+  userAgreementUrl: `${origin}/outside/pages/agreement`,
+  privacyPolicyUrl: `${origin}/outside/pages/privacy`,
+
+  popupPicture: "/static/new-ui/popup.png",
+  updateNoticePicture: "/static/new-ui/update-notice.png",
+  noticePicture: "/static/new-ui/notice.png",
+  creationBannerForOthers: "/static/new-ui/123-en.png",
+
+  appId: "ostrel.vornel.music.b",
+  appStoreId: "1600000001",
 
   companyEmail: "hello@vornel.example",
   officialWebsite: "www.vornel.example",
