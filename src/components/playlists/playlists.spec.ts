@@ -1,0 +1,105 @@
+import { createPinia } from "pinia";
+import { afterEach, beforeEach, expect, it, vi } from "vitest";
+import { type App, createApp, h, ref } from "vue";
+import { toast } from "@/kit/dialogs";
+import { Page } from "@/kit/pages";
+import { pageKey } from "@/kit/usePage";
+import { storage } from "@/storage";
+import AddToPlaylist from "./AddToPlaylist.vue";
+
+interface Sent {
+  path: string;
+  title: string | null;
+  body: unknown;
+}
+
+/** The server's part: it remembers what it was sent, and can be out of order. */
+let sent: Sent[];
+let titles: string[];
+let isListing: boolean;
+let isCreating: boolean;
+
+function answer(url: URL) {
+  const path = url.pathname.replace("/prod-api", "");
+  if (path === "/playlist/add") {
+    if (!isCreating) return { code: 500, msg: "No more playlists" };
+    titles.unshift(url.searchParams.get("title")!);
+    return { code: 200, data: titles.length };
+  }
+  if (path === "/playlist/getPlayListByUserId") {
+    if (!isListing) return { code: 500, msg: "Not now" };
+    return { code: 200, rows: titles.map((title, index) => ({ title, playlistId: titles.length - index })), total: titles.length };
+  }
+  return { code: 200, total: 0, data: { typeCountMap: {} } };
+}
+
+let app: App;
+const picker = ref<InstanceType<typeof AddToPlaylist>>();
+const find = <Element extends HTMLElement>(selector: string) => document.querySelector<Element>(selector)!;
+const added = () => sent.filter(({ path }) => path === "/playlist/addSong").map(({ body }) => body);
+const settle = () => new Promise((resolve) => setTimeout(resolve, 20));
+
+async function create(title: string) {
+  find(".create").click();
+  await settle();
+  const field = find<HTMLInputElement>("form input");
+  field.value = title;
+  field.dispatchEvent(new Event("input"));
+  find("form").dispatchEvent(new Event("submit", { cancelable: true }));
+  await settle();
+}
+
+beforeEach(async () => {
+  [sent, titles, isListing, isCreating] = [[], ["Evenings"], true, true];
+  vi.stubGlobal("fetch", async (address: string, { body }: RequestInit) => {
+    const url = new URL(address, "http://app.test");
+    sent.push({
+      path: url.pathname.replace("/prod-api", ""),
+      title: url.searchParams.get("title"),
+      body: body && JSON.parse(String(body)),
+    });
+    return new Response(JSON.stringify(answer(url)));
+  });
+  storage.set("locale", "en");
+  storage.set("user-id", 101);
+  app = createApp(() => h(AddToPlaylist, { ref: picker })).use(createPinia());
+  app.provide(pageKey, new Page({ path: "test" }, {}, {}));
+  app.mount(document.body.appendChild(document.createElement("div")));
+  picker.value!.open({ songId: 7 });
+  await settle();
+});
+
+afterEach(() => {
+  app.unmount();
+  vi.unstubAllGlobals();
+});
+
+it("puts the waiting song into a playlist the moment it is created", async () => {
+  await create(" Road & trip ");
+  expect(sent.find(({ path }) => path === "/playlist/add")?.title).toBe(" Road & trip ");
+  expect(added()).toEqual([{ playlistId: 2, songId: 7 }]);
+  expect(toast.value?.text).toMatch(/： Road & trip $/);
+});
+
+it("refuses a blank name without asking the server", async () => {
+  await create("   ");
+  expect(sent.some(({ path }) => path === "/playlist/add")).toBe(false);
+  expect(find<HTMLInputElement>("form input").value).toBe("   ");
+});
+
+it("keeps the popup and the name when the server refuses", async () => {
+  isCreating = false;
+  await create("Road trip");
+  expect(toast.value?.text).toBe("No more playlists");
+  expect(find<HTMLInputElement>("form input").value).toBe("Road trip");
+  expect(added()).toEqual([]);
+});
+
+it("doesn't put the next song into a playlist whose turn was missed", async () => {
+  isListing = false;
+  await create("Road trip");
+  isListing = true;
+  picker.value!.open({ songId: 8 });
+  await settle();
+  expect(added()).toEqual([]);
+});
