@@ -1,6 +1,9 @@
 // @vitest-environment node
+import { mkdtempSync } from "node:fs";
+import { tmpdir } from "node:os";
+import { join } from "node:path";
 import { beforeEach, expect, test } from "vitest";
-import { openRecords } from "../records";
+import { openRecords, saveNow } from "../records";
 import { moods, styles } from "../seed/dictionaries";
 import { Phone } from "./testing";
 
@@ -117,6 +120,20 @@ test("history keeps each song once, the latest first", async () => {
   expect(ids(await anna.call("GET /api/history/list"))).toEqual([1, 2]);
   await anna.call("DELETE /api/history", { songId: 1 });
   expect(ids(await anna.call("GET /api/history/list"))).toEqual([2]);
+});
+
+test("what listeners have gathered survives a restart, in its order", async () => {
+  const file = join(mkdtempSync(join(tmpdir(), "vornel-")), "state.json");
+  openRecords(file);
+  anna = await Phone.ofListener("13800000001");
+  for (const songId of [7, 30, 4, 7]) await anna.call("POST /system/favorites", { songId });
+  const { data: playlistId } = await anna.call("GET /playlist/add?title=Sea");
+  await anna.call("POST /playlist/addSong", { playlistId, songId: 9 });
+  saveNow();
+  openRecords(file);
+  expect(ids(await anna.call("GET /system/favorites/user/list"))).toEqual([7, 4, 30]);
+  expect(ids(await anna.call(`GET /playlist/detail/${playlistId}`))).toEqual([9]);
+  expect((await anna.call("GET /playlist/add?title=Hills")).data).not.toBe(playlistId);
 });
 
 test("searched words are kept as typed, without repeats, and can be cleared", async () => {
