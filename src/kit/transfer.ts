@@ -1,0 +1,79 @@
+import { fileAt, keepTemporary, saveFile } from "./files";
+import { type HttpResponse, type HttpTask, abortable, defaultTimeout } from "./http";
+import { decodeValue } from "./url";
+
+export interface Upload {
+  url: string;
+  /** The file's path on the phone. */
+  path: string;
+  /** The form field that carries the file. */
+  field?: string;
+  headers?: Record<string, string>;
+  /** Further form fields. They go before the file, in this order. */
+  fields?: Record<string, string>;
+  /** Whole percent of what has been sent. */
+  onProgress?: (percent: number) => void;
+  /** In ms. */
+  timeout?: number;
+}
+
+/** Sends one file as a form. Answers with the reply's text, whatever its status. */
+export function uploadFile(upload: Upload): HttpTask<HttpResponse<string>> {
+  return abortable(
+    async (signal) => {
+      const file = await fileAt(upload.path);
+      if (!file) throw new Error("file not found");
+      const form = new FormData();
+      for (const [name, value] of Object.entries(upload.fields ?? {})) form.append(name, value);
+      form.append(upload.field ?? "file", file, file.name);
+      signal.throwIfAborted();
+      return send(upload, form, signal);
+    },
+    upload.timeout ?? defaultTimeout,
+    "uploadFile",
+  );
+}
+
+/** Only this older kind of request tells how much has been sent. */
+function send({ url, headers = {}, onProgress }: Upload, form: FormData, signal: AbortSignal): Promise<HttpResponse<string>> {
+  return new Promise((resolve, reject) => {
+    const request = new XMLHttpRequest();
+    request.open("POST", url);
+    for (const [name, value] of Object.entries(headers)) request.setRequestHeader(name, value);
+    if (onProgress) {
+      request.upload.addEventListener("progress", ({ loaded, total }) => total && onProgress(Math.floor((loaded / total) * 100)));
+    }
+    request.addEventListener("load", () => resolve({ status: request.status, data: request.responseText }));
+    request.addEventListener("error", () => reject(new Error("connection failed")));
+    request.addEventListener("abort", () => reject(new Error("abort")));
+    signal.addEventListener("abort", () => request.abort());
+    request.send(form);
+  });
+}
+
+export interface Download {
+  url: string;
+  /** Where the file shall stay; without it the file is a temporary one. */
+  path?: string;
+}
+
+/** A whole song on a slow line takes minutes. */
+const longestDownload = 30 * 60_000;
+
+/** Fetches a file. Every status answers, but only with 200 is there a file and its path. */
+export function downloadFile({ url, path }: Download): HttpTask<{ status: number; path: string }> {
+  return abortable(
+    async (signal) => {
+      const response = await fetch(url, { signal });
+      if (response.status !== 200) return { status: response.status, path: "" };
+      const content = await response.blob();
+      if (!path) return { status: 200, path: keepTemporary(content, lastSegment(url)) };
+      await saveFile(path, content);
+      return { status: 200, path };
+    },
+    longestDownload,
+    "downloadFile",
+  );
+}
+
+const lastSegment = (url: string) => decodeValue(url.split(/[?#]/)[0]!.split("/").pop()!);

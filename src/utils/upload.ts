@@ -1,0 +1,39 @@
+import { removeFile } from "@/kit/files";
+import { type HttpTask, parseBody } from "@/kit/http";
+import { downloadFile, uploadFile } from "@/kit/transfer";
+import { settings } from "@/settings";
+import { storage } from "@/storage";
+
+/** Sends a file of the phone to the app server and answers with its address there. Callers decide what a failure shows. */
+export function uploadToServer(path: string, onProgress?: (percent: number) => void): HttpTask<string> {
+  const task = uploadFile({
+    url: `${settings.baseUrl}/common/upload`,
+    path,
+    headers: { Authorization: storage.get("userInfo") },
+    onProgress,
+  });
+  return Object.assign(
+    task.then(({ data }) => addressIn(data)),
+    { abort: task.abort },
+  );
+}
+
+function addressIn(reply: string): string {
+  const body = parseBody(reply);
+  if (typeof body === "string") throw new Error("解析上传响应失败");
+  const address = (body as { url?: string } | null)?.url;
+  if (!address) throw new Error("上传响应中未包含文件URL");
+  return address;
+}
+
+/** Copies a file from elsewhere to the app server. */
+export async function downloadAndUpload(url: string): Promise<string> {
+  try {
+    const { status, path } = await downloadFile({ url });
+    if (status !== 200) throw new Error(`下载失败，状态码: ${status}`);
+    return await uploadToServer(path).finally(() => removeFile(path));
+  } catch (error) {
+    console.warn("[upload] a file could not be copied to the server", error);
+    throw error;
+  }
+}
