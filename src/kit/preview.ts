@@ -1,0 +1,21 @@
+import { shallowRef } from "vue";
+import { addressOf, freeAddress } from "./files";
+
+/** What the full-screen picture viewer shows. */
+export const preview = shallowRef<{ pictures: string[]; start: number } | null>(null);
+
+/** Opens pictures over the whole screen, at the first or the given one. Paths and addresses both do. */
+export async function previewImage(pictures: string[], start = 0) {
+  if (pictures.length === 0) return;
+  const addresses = await Promise.all(pictures.map(addressOf));
+  closePreview();
+  preview.value = { pictures: addresses, start };
+}
+
+/** The system's back press closes the viewer. */
+export function closePreview(): boolean {
+  const shown = preview.value;
+  preview.value = null;
+  for (const address of shown?.pictures ?? []) freeAddress(address);
+  return Boolean(shown);
+}
