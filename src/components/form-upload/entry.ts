@@ -1,0 +1,13 @@
+import type { PickedMedia } from "@/kit/media";
+
+/** One picture or film of a form. Owners send the `url` of each. */
+export interface UploadEntry extends PickedMedia {
+  /** The server's address; while the file is being sent, its path on the phone. */
+  url: string;
+  status?: "uploading" | "success";
+  message?: string;
+  /** Where the picked file lies on the phone; absent for what came from the server. */
+  path?: string;
+  /** Whole percent of what has been sent. */
+  progress?: number;
+}
