@@ -1,0 +1,61 @@
+import { showModal, showToast } from "@/kit/dialogs";
+import { permissions } from "@/kit/permissions";
+import { publishFile } from "@/kit/publish";
+import { isAndroid, systemInfo } from "@/kit/system";
+import { downloadFile } from "@/kit/transfer";
+import { translate } from "@/locale";
+
+/** Where music players look for songs, and where an iPhone keeps an app's documents. */
+const musicFolder = { android: "/storage/emulated/0/Music/", ios: "_doc/" };
+
+/** Newer Androids let every app write into the music folder. */
+const lastLevelThatAsks = 34;
+
+/** A title as a file name: without what a file system or an address reads as its own. */
+export function sanitizeFilename(title: string): string {
+  return title.replace(/[!&?'"%#[\]/]/g, "").replace(/\s+/g, "_");
+}
+
+/** The ending of an address's last segment, if it is a plain one. */
+function extensionOf(url: string): string {
+  const segment = url.split("?")[0]!.split("/").pop()!;
+  return /\.([a-z\d]+)$/i.exec(segment)?.[1] ?? "mp3";
+}
+
+/** Saves a song on the phone, after the permission that older Androids want. */
+export async function downloadSong(url: string, title: string, extension = extensionOf(url)) {
+  if (await mayWriteMusic()) await startDownload(url, sanitizeFilename(title) || "music", extension);
+}
+
+async function mayWriteMusic(): Promise<boolean> {
+  if (!isAndroid() || systemInfo().apiLevel > lastLevelThatAsks) return true;
+  const answer = await permissions.use().request("android.permission.WRITE_EXTERNAL_STORAGE", {
+    title: translate("other.storageWriteRequest"),
+    content: translate("other.audioDownloadStoragePermission"),
+  });
+  if (answer === -1) await offerSettings();
+  return answer === 1;
+}
+
+async function offerSettings() {
+  const confirmed = await showModal({
+    title: translate("music.permissionPermanentlyDenied"),
+    content: translate("other.enableFilePermission"),
+    confirmText: translate("music.goToSettings"),
+    cancelText: translate("showToast.cancel"),
+  });
+  if (confirmed) permissions.use().openSettings();
+}
+
+/** Downloads go on while the user does other things; each tells of its own end. */
+export async function startDownload(url: string, name: string, extension: string) {
+  showToast(translate("other.startDownload"));
+  const path = `${musicFolder[systemInfo().platform]}${name}.${extension}`;
+  const { status } = await downloadFile({ url, path }).catch(() => ({ status: 0 }));
+  if (status !== 200) {
+    showToast(translate("other.audioDownloadFailed"));
+    return;
+  }
+  publishFile(path).catch((error: unknown) => console.warn("[download] the saved song can't be opened", error));
+  showToast(translate("other.audioDownloadSuccess"));
+}
