@@ -17,7 +17,7 @@ export interface CustomDesign {
   customDetail: { typeId: string | number; optionId: string | number; optionValue?: string | null }[];
 }
 
-const codeMarkers = ["VC#", "#VornelCustom#"];
+export const codeMarkers = ["VC#", "#VornelCustom#"];
 
 const { objectStoreAcceleratedUrl: accelerated, objectStoreRegionalUrl: regional } = settings;
 const plain = (url: string) => url.replace(/^https:/, "http:");

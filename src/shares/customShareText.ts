@@ -1,4 +1,4 @@
-import { type DesignOption, decodeCustomShareCode, expandOptionValue, hasCustomShareCode } from "./customShareCode";
+import { type DesignOption, codeMarkers, decodeCustomShareCode, expandOptionValue, hasCustomShareCode } from "./customShareCode";
 import { shareLinkQuery } from "./shareLink";
 
 /** An earphone design that somebody shared. */
@@ -16,6 +16,7 @@ type Fields = Record<string, unknown>;
 
 /** Written by older versions: the whole design as JSON. */
 const plainMarker = "VORNEL_CUSTOM_SHARE:";
+const anyMarker = new RegExp([...codeMarkers, plainMarker].join("|"));
 export const customShareWords = /custom-share/i;
 
 const isRecord = (value: unknown): value is Fields => typeof value === "object" && value !== null;
@@ -94,7 +95,7 @@ export function parseCustomShareLink(link: string): CustomSharePayload | undefin
 
 /** What a message says before its code, without the code's label. */
 export function summaryOf(text: string): string {
-  const end = text.search(/VC#|#VornelCustom#|VORNEL_CUSTOM_SHARE:/);
+  const end = text.search(anyMarker);
   if (end < 0) return "";
   return text
     .slice(0, end)
