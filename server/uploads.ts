@@ -11,12 +11,25 @@ export function setUploadsFolder(path: string) {
   folder = path;
 }
 
+/** A first login through an account elsewhere brings that account's face along before there is a user. */
+const isFace = (file: File) => /\.(png|jpe?g|webp)$/i.test(file.name) && file.size < 2_000_000;
+
+/** Fetched files often have no ending, and some endings have several spellings. */
+const endings: Record<string, string> = {
+  "image/jpeg": ".jpg",
+  "image/png": ".png",
+  "image/webp": ".webp",
+  "audio/mpeg": ".mp3",
+  "video/mp4": ".mp4",
+};
+
 /** Keeps a file under a name of the server's own: what the phone calls it may be anything. */
 export async function receiveUpload(context: Context): Promise<Response> {
-  if (!userOfToken(context.req.header("authorization") ?? "")) return context.json({ code: 401, msg: "登录状态已过期" });
   const { file } = await context.req.parseBody();
   if (!(file instanceof File)) return context.json({ code: 500, msg: "没有收到文件" });
-  const extension = /^\.[a-z0-9]{1,5}$/i.exec(extname(file.name))?.[0].toLowerCase() ?? "";
+  const visitor = userOfToken(context.req.header("authorization") ?? "");
+  if (!visitor && !isFace(file)) return context.json({ code: 401, msg: "登录状态已过期" });
+  const extension = endings[file.type] ?? /^\.[a-z0-9]{1,5}$/i.exec(extname(file.name))?.[0].toLowerCase() ?? "";
   // A page or a script among the uploads would run with the app's rights.
   const name = `${randomUUID()}${/^\.(html?|js|mjs|svg|xml|css)$/.test(extension) ? ".bin" : extension}`;
   mkdirSync(folder, { recursive: true });

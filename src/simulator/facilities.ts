@@ -1,13 +1,19 @@
 import { clipboard } from "@/kit/clipboard";
 import { launch } from "@/kit/launch";
+import { urlOpener } from "@/kit/openUrl";
 import { permissions } from "@/kit/permissions";
 import { shareSheet } from "@/kit/share";
 import { system } from "@/kit/system";
 import { copyToPhone, phone } from "./phone";
+import { installPayment } from "./payment";
+import { installSignIn } from "./signIn";
 import { askSystem, dismissQuestion } from "./systemSheet";
 
 /** Gives the kit what a browser lacks. */
 export function installFacilities() {
+  installSignIn();
+  installPayment();
+
   system.install({
     info: () => ({
       platform: phone.platform,
@@ -27,6 +33,24 @@ export function installFacilities() {
       await navigator.clipboard?.writeText(text).catch(() => undefined);
     },
     changeCount: () => phone.clipboardChanges,
+  });
+
+  // A phone has a store of its own, and a browser; other schemes belong to apps that aren't there.
+  const knownSchemes = { android: /^(https?|market):/, ios: /^(https?|itms-apps):/ };
+  urlOpener.install({
+    open(url, onError) {
+      if (!knownSchemes[phone.platform].test(url)) {
+        setTimeout(onError, 100);
+        return;
+      }
+      void askSystem({
+        kind: "sheet",
+        title: url.startsWith("http") ? "Browser" : "App store",
+        text: url,
+        options: [{ label: "Back to VornelMusic", value: 0, tone: "primary" }],
+        cancelValue: 0,
+      });
+    },
   });
 
   launch.install({

@@ -43,7 +43,7 @@ test.each([
 test("every country's example of a mobile number is valid", () => {
   const countries = Object.entries(examples).map(([country, number]) => ({
     country,
-    callingCode: `+${plans.countries[country as keyof typeof plans.countries][0]}`,
+    callingCode: `+${(plans.countries as Record<string, unknown[]>)[country]![0]}`,
     number,
   }));
   const refused = countries.filter(

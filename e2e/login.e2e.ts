@@ -1,0 +1,101 @@
+import { type Phone, expect, test } from "./phone";
+
+const landing = "pages/pure_music/pure_music";
+const login = "pages/front/login";
+const about = "pages/about/about";
+const mine = "pages/personal-info/personal-info";
+
+const storedUser = (phone: Phone) => phone.page.evaluate(() => localStorage.getItem("app:user-id"));
+const toast = (phone: Phone) => phone.page.getByRole("status").last();
+const tap = (phone: Phone, name: string | RegExp) => phone.page.locator("#phone").getByRole("button", { name }).click();
+
+async function openLogin(phone: Phone, options: Parameters<Phone["start"]>[0] = {}, query = "") {
+  await phone.start(options);
+  await phone.shows(landing);
+  await phone.open(`/${login}${query}`);
+}
+
+/** Asks for a code, reads it in the message and types it. */
+async function typeCode(phone: Phone, number: string, change = (code: string) => code) {
+  const page = phone.route(login);
+  await page.getByLabel("+86").fill(number);
+  await tap(phone, "Get Code");
+  await expect(toast(phone)).toHaveText("Verification code sent");
+  await page.getByLabel("Verify").fill(change(await phone.code()));
+}
+
+test("a new listener gets in with the code from the message, back to where they were", async ({ phone }) => {
+  await phone.start();
+  await phone.shows(landing);
+  await phone.open(`/${about}`);
+  await phone.open(`/${login}`);
+  await typeCode(phone, "138 0013 8000", (code) => (code === "111111" ? "222222" : "111111"));
+  await phone.route(login).getByRole("checkbox").check();
+  await phone.route(login).getByLabel("Verify").press("Enter");
+  await expect(toast(phone)).toHaveText("The code is wrong or has expired");
+
+  await phone.route(login).getByLabel("Verify").fill(await phone.code());
+  await expect(phone.page.getByRole("button", { name: /Retry in \d+ seconds/ })).toBeDisabled();
+  await tap(phone, "Log In");
+  await phone.shows(about);
+  expect(await storedUser(phone)).toBeTruthy();
+});
+
+test("an expired token is renewed while nobody notices", async ({ phone }) => {
+  const renewals: string[] = [];
+  phone.page.on("request", (request) => request.url().endsWith("/refresh") && renewals.push(request.url()));
+  await openLogin(phone);
+  await phone.control({ tokenSeconds: 0.4 });
+  await typeCode(phone, "13800138001");
+  await tap(phone, "Log In");
+  await tap(phone, "Agree and Login");
+  await phone.shows(landing);
+  expect(renewals).toHaveLength(1);
+});
+
+test("outside China an address and its password lead to the tab that asked", async ({ phone }) => {
+  await openLogin(phone, { country: "US" }, "?pageUrl=mine");
+  const account = { email: "mira@mail.example", password: "seven seas" };
+  await phone.page.evaluate((email) => fetch(`/prod-api/code/${email}`), account.email);
+  const registration = JSON.stringify({ ...account, code: await phone.code() });
+  await phone.page.evaluate(
+    (body) => fetch("/prod-api/emailRegister", { method: "POST", headers: { "Content-Type": "application/json" }, body }),
+    registration,
+  );
+
+  await expect(phone.page.getByText("SMS Code")).toBeHidden();
+  await phone.route(login).getByLabel("E-Mail").fill(account.email);
+  await phone.route(login).getByLabel("PWD").fill("seven sees");
+  await tap(phone, "Log In");
+  await tap(phone, "Agree and Login");
+  await expect(toast(phone)).toHaveText("The password is wrong");
+  await tap(phone, "Disagree");
+  await phone.route(login).getByLabel("PWD").fill(account.password);
+  await tap(phone, "Log In");
+  await phone.shows(mine);
+});
+
+const wechat = "WeChat login failed, please try another method";
+const failed = "Login failed, please try again later";
+const unavailable = "Google login cannot be used in the current network environment";
+
+for (const { platform, country, provider, answers } of [
+  { platform: "android", country: "CN", provider: "WeChat", answers: { Cancel: wechat, "WeChat doesn't answer": wechat } },
+  { platform: "android", country: "US", provider: "Google", answers: { Cancel: failed, "Google can't be reached from here": unavailable } },
+  { platform: "ios", country: "US", provider: "Google", answers: { "Google can't be reached from here": unavailable } },
+  { platform: "ios", country: "CN", provider: "Apple", answers: { Cancel: failed, "Apple doesn't answer": failed } },
+] as const) {
+  test(`${provider} on ${platform}: the terms first, then refused, failed and let in`, async ({ phone }) => {
+    await openLogin(phone, { platform, country });
+    await tap(phone, provider);
+    await tap(phone, "Agree and Login");
+    for (const [answer, text] of Object.entries(answers)) {
+      await tap(phone, answer);
+      await expect(toast(phone)).toHaveText(text);
+      await tap(phone, "Agree and Login");
+    }
+    await tap(phone, "Continue as Mira Berg");
+    await phone.shows(landing);
+    expect(await storedUser(phone)).toBeTruthy();
+  });
+}

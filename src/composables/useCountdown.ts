@@ -1,0 +1,26 @@
+import { computed, onScopeDispose, ref } from "vue";
+
+/** Counts whole seconds down. It reads the clock, because the timers of an app in the back run late. */
+export function useCountdown(seconds: number) {
+  const secondsLeft = ref(0);
+  let end = 0;
+  let timer: ReturnType<typeof setTimeout> | undefined;
+
+  function tick() {
+    const rest = end - Date.now();
+    secondsLeft.value = Math.max(Math.ceil(rest / 1000), 0);
+    if (rest > 0) timer = setTimeout(tick, rest % 1000 || 1000);
+  }
+
+  function start() {
+    clearTimeout(timer);
+    end = Date.now() + seconds * 1000;
+    tick();
+  }
+
+  onScopeDispose(() => clearTimeout(timer));
+
+  return { secondsLeft, running: computed(() => secondsLeft.value > 0), start };
+}
+
+export type Countdown = ReturnType<typeof useCountdown>;

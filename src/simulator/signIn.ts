@@ -1,0 +1,67 @@
+import { type ProviderUser, type SignInProvider, SignInError, type SignInResult, signIn } from "@/kit/signIn";
+import { phone } from "./phone";
+import { askSystem } from "./systemSheet";
+
+const names: Record<SignInProvider, string> = { weixin: "WeChat", google: "Google", apple: "Apple" };
+
+/** The phone's owner, as the providers know them. */
+const owner = { nickName: "Mira Berg", email: "mira.berg@mail.example" };
+const portrait = "/media/accounts/mira.jpg";
+
+const cancelled = 0;
+const agreed = 1;
+const unanswered = 2;
+const unavailable = 3;
+
+function ask(provider: SignInProvider) {
+  const name = names[provider];
+  return askSystem({
+    kind: "sheet",
+    title: `Sign in with ${name}`,
+    text: "VornelMusic will see your name and picture.",
+    options: [
+      { label: `Continue as ${owner.nickName}`, value: agreed, tone: "primary" },
+      { label: `${name} doesn't answer`, value: unanswered },
+      ...(provider === "google" ? [{ label: "Google can't be reached from here", value: unavailable }] : []),
+      { label: "Cancel", value: cancelled, tone: "quiet" },
+    ],
+    cancelValue: cancelled,
+  });
+}
+
+function refusal(provider: SignInProvider, answer: number): SignInError {
+  if (answer === cancelled) return new SignInError(`${provider}: cancelled by the user`, -2);
+  if (answer === unanswered) return new SignInError(`${provider}: no answer`, -1);
+  return phone.platform === "ios" ? new SignInError("google: unavailable", -1002) : new SignInError("google: 12500");
+}
+
+/** Lets the phone's owner sign in with accounts elsewhere, refuse, or meet a provider that fails. */
+export function installSignIn() {
+  const signedIn = new Map<SignInProvider, SignInResult["authResult"]>();
+
+  signIn.install({
+    providers: async () => (phone.platform === "ios" ? ["weixin", "google", "apple"] : ["weixin", "google"]),
+
+    async logIn(provider) {
+      const answer = await ask(provider);
+      if (answer !== agreed) throw refusal(provider, answer);
+      const response = await fetch(`/outside/sign-in/${provider}`, {
+        method: "POST",
+        headers: { "Content-Type": "application/json" },
+        body: JSON.stringify(owner),
+      });
+      const { credential, openid }: { credential: string; openid: string } = await response.json();
+      const authResult = { access_token: credential, openid };
+      signedIn.set(provider, authResult);
+      return { authResult };
+    },
+
+    async userInfo(provider) {
+      const account = signedIn.get(provider);
+      if (!account) throw new SignInError(`${provider}: nobody has signed in`);
+      const userInfo: ProviderUser = { openId: account.openid, ...owner };
+      if (provider === "google") return { userInfo: { ...userInfo, unionid: account.openid, avatarUrl: portrait } };
+      return { userInfo: { ...userInfo, identityToken: account.access_token } };
+    },
+  });
+}
