@@ -60,10 +60,12 @@ test("a design in a message waits for the login and opens the customisation page
   await expect(dialog(phone)).toContainText("Model: V3");
   await dialog(phone).getByRole("button", { name: "Open" }).click();
   await phone.shows("pages/front/login");
-  await phone.logIn("13800000012");
-  await phone.systemBack();
-  await phone.moveApp(false);
-  await phone.moveApp(true);
+  const login = phone.route("pages/front/login");
+  await login.getByLabel("+86").fill("13800000012");
+  await login.getByRole("button", { name: "Get Code" }).click();
+  await login.getByLabel("Verify").fill(await phone.code());
+  await login.getByRole("checkbox").check();
+  await login.getByRole("button", { name: "Log In" }).click();
   await dialog(phone).getByRole("button", { name: "Open" }).click();
   await phone.shows(wizard);
 });
