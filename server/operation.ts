@@ -53,7 +53,8 @@ export function createCall(
   const visitor = headers.token ? userOfToken(headers.token) : undefined;
   return {
     ...request,
-    locale: headers.language?.startsWith("en") ? "en" : "zh-Hans",
+    // The app names a language only for English; a browser adds wishes of its own, such as "en-US,en;q=0.9".
+    locale: headers.language === "en" ? "en" : "zh-Hans",
     visitor,
     requireUser() {
       if (!visitor) throw new Refusal("登录状态已过期", 401);
