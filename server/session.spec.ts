@@ -9,10 +9,10 @@ listen((event, data) => event === "message" && inbox.unshift((data as { text: st
 
 beforeEach(() => openRecords());
 
-async function call(method: string, path: string, body?: object, token = "") {
+async function call(method: string, path: string, body?: object, token = "", language = "en") {
   const response = await app.request(path.startsWith("/outside") ? path : `/prod-api${path}`, {
     method,
-    headers: { "Content-Type": "application/json", "Accept-Language": "en", authorization: token },
+    headers: { "Content-Type": "application/json", "Accept-Language": language, authorization: token },
     body: body && JSON.stringify(body),
   });
   return response.json();
@@ -77,6 +77,12 @@ test("a provider's credential opens one account, and no other text does", async 
   expect((await call("GET", "/system/user/profile", undefined, again.access_token)).data.userId).toBe(data.userId);
   expect(await call("POST", "/googleLogin", { authResult: { accessToken: "made up" } })).toMatchObject({ code: 500 });
   expect(await call("POST", "/appleLogin", { identityToken: credential })).toMatchObject({ code: 500 });
+});
+
+test("the server speaks Chinese until the app itself asks for English", async () => {
+  const refused = async (language: string) => (await call("POST", "/user/emailLogin", {}, "", language)).msg;
+  expect(await refused("en-US,en;q=0.9")).toBe("该账号尚未注册");
+  expect(await refused("en")).toBe("There is no such account yet");
 });
 
 test("a renewal gives a new access token and leaves the refresh token alone", async () => {

@@ -18,18 +18,18 @@ export async function keepUserId(): Promise<boolean> {
 }
 
 /** Closes the login page and whatever was opened from it; alone on the stack it gives way to the landing tab. */
-export async function closeLoginPage() {
+export async function closeLoginPage(pageUrl = "") {
   const pages = currentPages();
   const position = pages.findLastIndex(({ route }) => route === "pages/front/login");
-  if (position > 0) await closePages(pages.length - position);
+  // A slow login may end when the user has left the page already.
+  if (position < 0) return;
+  if (pageUrl === "mine") await switchTab("/pages/personal-info/personal-info");
   else if (position === 0) await switchTab(homeTab);
+  else await closePages(pages.length - position);
 }
 
 /** Leads back to where somebody was before the login. */
 export async function leaveAfterLogin(pageUrl: string) {
-  // A slow login may end when the user has left the page already.
-  const stillHere = currentPages().some(({ route }) => route === "pages/front/login");
-  if (stillHere && pageUrl === "mine") await switchTab("/pages/personal-info/personal-info");
-  else await closeLoginPage();
+  await closeLoginPage(pageUrl);
   repromptCustomShareAfterLogin();
 }

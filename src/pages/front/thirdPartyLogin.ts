@@ -61,7 +61,7 @@ export const thirdPartyLogin: Record<ThirdParty, () => Promise<ApiReply & Tokens
 
 /** What the user reads when it didn't work, or when they thought better of it. */
 export function failureText(provider: ThirdParty, error: unknown): MessageKey {
-  const { code, message = "" } = error as Partial<SignInError>;
+  const { code, message = "" } = (error ?? {}) as Partial<SignInError>;
   if (provider === "wx") return "auth.wxError";
   if (provider === "google" && (code === -1002 || message.includes("12500"))) return "other.googleLoginUnavailable";
   return "other.loginFailedRetry";
