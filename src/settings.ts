@@ -22,8 +22,8 @@ export const settings = {
   /** Blurs the design codes that travel between users; every version of the app needs the same 21 characters. */
   customShareScrambleKey: "quiet-violet-lanterns",
 
-  userAgreementUrl: `${origin}/outside/pages/agreement`,
-  privacyPolicyUrl: `${origin}/outside/pages/privacy`,
+  userAgreementUrl: `${origin}/outside/web/agreement`,
+  privacyPolicyUrl: `${origin}/outside/web/privacy`,
 
   popupPicture: "/static/new-ui/popup.png",
   updateNoticePicture: "/static/new-ui/update-notice.png",

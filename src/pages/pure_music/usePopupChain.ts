@@ -1,0 +1,97 @@
+import { throttle } from "es-toolkit";
+import { computed, ref, shallowRef } from "vue";
+import { type MainPopupInfo, updateNotice } from "@/components/main-popup/mainPopupInfo";
+import { systemInfo } from "@/kit/system";
+import { locale } from "@/locale";
+import { type Notice, getNotices, getPopupConfig } from "@/request/operations";
+import { storage } from "@/storage";
+import { userStore } from "@/store/user";
+import { checkClipboardInvite } from "./inviteCode";
+
+type Popup = "update" | "notice" | "invite" | "server";
+
+/** What follows one another after the update notice; the first that has something to show comes next. */
+const order: Popup[] = ["notice", "invite", "server"];
+
+const leadingEdge = { edges: ["leading" as const] };
+
+/** The popups of a start, one after another and never on top of one another. */
+export function usePopupChain() {
+  const shown = ref<Popup>();
+  const notices = shallowRef<Notice[]>([]);
+  const noticeIndex = ref(0);
+  const inviteCode = ref("");
+  const serverPopup = shallowRef<MainPopupInfo>();
+  const updatePopup = shallowRef<MainPopupInfo>(updateNotice());
+
+  const hasContent = (popup: Popup) =>
+    ({ update: true, notice: notices.value.length > 0, invite: Boolean(inviteCode.value), server: Boolean(serverPopup.value) })[popup];
+
+  function showAfter(previous?: Popup) {
+    shown.value = order.slice(previous ? order.indexOf(previous) + 1 : 0).find(hasContent);
+  }
+
+  async function lookForInvite() {
+    inviteCode.value = (await checkClipboardInvite()) ?? "";
+  }
+
+  async function start() {
+    try {
+      await lookForInvite();
+      if (userStore().userIpCountry === "CN") {
+        const appChannel = locale.value === "zh-Hans" ? "1" : "2";
+        const popup = await getPopupConfig<MainPopupInfo>({ platform: "0", appChannel, appVersion: systemInfo().appVersion });
+        serverPopup.value = popup.data || undefined;
+      }
+      notices.value = (await getNotices()).rows ?? [];
+    } catch (error) {
+      console.warn("[landing] no popups at this start", error);
+      return;
+    }
+    const version = storage.get("updateVersion");
+    if (version) {
+      updatePopup.value = updateNotice(version);
+      shown.value = "update";
+    } else {
+      showAfter();
+    }
+  }
+
+  /** A later visit of the tab may find an invitation that was copied meanwhile. */
+  async function revisit() {
+    await lookForInvite();
+    if (inviteCode.value && !shown.value) shown.value = "invite";
+  }
+
+  async function updateClose() {
+    shown.value = undefined;
+    await lookForInvite();
+    showAfter();
+  }
+
+  const noticeClose = throttle(
+    async () => {
+      shown.value = undefined;
+      await lookForInvite();
+      if (noticeIndex.value + 1 >= notices.value.length) {
+        showAfter("notice");
+        return;
+      }
+      setTimeout(() => {
+        noticeIndex.value += 1;
+        shown.value = "notice";
+      }, 400);
+    },
+    300,
+    leadingEdge,
+  );
+
+  const inviteClose = throttle(() => showAfter("invite"), 300, leadingEdge);
+
+  function serverClose() {
+    shown.value = undefined;
+  }
+
+  const notice = computed(() => notices.value[noticeIndex.value]);
+  return { shown, notice, inviteCode, serverPopup, updatePopup, start, revisit, updateClose, noticeClose, inviteClose, serverClose };
+}
