@@ -1,4 +1,3 @@
-import { throttle } from "es-toolkit";
 import { computed, ref, shallowRef } from "vue";
 import { type MainPopupInfo, updateNotice } from "@/components/main-popup/mainPopupInfo";
 import { systemInfo } from "@/kit/system";
@@ -6,14 +5,13 @@ import { locale } from "@/locale";
 import { type Notice, getNotices, getPopupConfig } from "@/request/operations";
 import { storage } from "@/storage";
 import { userStore } from "@/store/user";
+import { guardTaps } from "@/utils/guardTaps";
 import { checkClipboardInvite } from "./inviteCode";
 
 type Popup = "update" | "notice" | "invite" | "server";
 
 /** What follows one another after the update notice; the first that has something to show comes next. */
 const order: Popup[] = ["notice", "invite", "server"];
-
-const leadingEdge = { edges: ["leading" as const] };
 
 /** The popups of a start, one after another and never on top of one another. */
 export function usePopupChain() {
@@ -69,24 +67,20 @@ export function usePopupChain() {
     showAfter();
   }
 
-  const noticeClose = throttle(
-    async () => {
-      shown.value = undefined;
-      await lookForInvite();
-      if (noticeIndex.value + 1 >= notices.value.length) {
-        showAfter("notice");
-        return;
-      }
-      setTimeout(() => {
-        noticeIndex.value += 1;
-        shown.value = "notice";
-      }, 400);
-    },
-    300,
-    leadingEdge,
-  );
+  const noticeClose = guardTaps(async () => {
+    shown.value = undefined;
+    await lookForInvite();
+    if (noticeIndex.value + 1 >= notices.value.length) {
+      showAfter("notice");
+      return;
+    }
+    setTimeout(() => {
+      noticeIndex.value += 1;
+      shown.value = "notice";
+    }, 400);
+  }, 300);
 
-  const inviteClose = throttle(() => showAfter("invite"), 300, leadingEdge);
+  const inviteClose = guardTaps(() => showAfter("invite"), 300);
 
   function serverClose() {
     shown.value = undefined;

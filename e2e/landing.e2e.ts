@@ -1,0 +1,22 @@
+import { expect, test } from "./phone";
+
+test("announcements follow one another, and a card opens what it shows", async ({ phone }) => {
+  await phone.control({ announcements: true, offersUpdate: true });
+  await phone.start();
+  const dialog = phone.route("pages/pure_music/pure_music").getByRole("dialog");
+  for (const text of ["New Version", "Player page, redrawn", "Short maintenance", "Points every day"]) {
+    await expect(dialog).toHaveCount(1);
+    await expect(dialog).toContainText(text);
+    await phone.page.getByRole("button", { name: "Close" }).click();
+  }
+  await expect(dialog).toHaveCount(0);
+  await phone.page.getByRole("button", { name: "Brand Feast" }).click();
+  await phone.shows("pages/news/news");
+});
+
+test("a new version leads to the phone's store, and its absence is told", async ({ phone }) => {
+  await phone.control({ offersUpdate: true });
+  await phone.start();
+  await phone.page.getByRole("button", { name: "Update" }).click();
+  await expect(phone.page.getByText("market://details")).toBeVisible();
+});

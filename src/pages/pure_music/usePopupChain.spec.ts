@@ -1,0 +1,85 @@
+import { createPinia, setActivePinia } from "pinia";
+import { afterEach, beforeEach, expect, test, vi } from "vitest";
+import { clipboard } from "@/kit/clipboard";
+import { getNotices, getPopupConfig } from "@/request/operations";
+import { storage } from "@/storage";
+import { userStore } from "@/store/user";
+import { readInviteCode } from "./inviteCode";
+import { usePopupChain } from "./usePopupChain";
+
+vi.mock("@/request/operations");
+
+const notices = [{ noticeId: 1 }, { noticeId: 2 }];
+let copied = "";
+
+beforeEach(() => {
+  vi.clearAllMocks();
+  vi.useFakeTimers();
+  setActivePinia(createPinia());
+  clipboard.install({ read: async () => copied, write: async () => undefined, changeCount: () => 0 });
+  vi.mocked(getNotices).mockResolvedValue({ rows: notices } as never);
+  vi.mocked(getPopupConfig).mockResolvedValue({ data: { popupContent: "hello" } } as never);
+});
+
+afterEach(() => {
+  copied = "";
+  storage.remove("updateVersion", "user-id");
+  vi.useRealTimers();
+});
+
+test.each([
+  ["VornelMusic 【参与活动】AB12//see you", "AB12"],
+  ["【参与活动】AB12//see you", undefined],
+  ["VornelMusic 【参与活动】AB12", undefined],
+  ["VornelMusic 【参与活动】A\n12//", undefined],
+])("the invitation in %j is %s", (text, code) => expect(readInviteCode(text)).toBe(code));
+
+test("popups come one after another: update, notices, invitation, server popup", async () => {
+  copied = "VornelMusic 【参与活动】AB12//";
+  storage.set("updateVersion", { versionCode: 1100, versionName: "1.1.00", releaseNotes: "Faster" });
+  const chain = usePopupChain();
+  await chain.start();
+  expect(chain.shown.value).toBe("update");
+  expect(chain.updatePopup.value?.addedTitle).toMatch(/：1\.1\.00$/);
+
+  await chain.updateClose();
+  expect([chain.shown.value, chain.notice.value]).toEqual(["notice", notices[0]]);
+  chain.noticeClose();
+  await vi.advanceTimersByTimeAsync(0);
+  expect(chain.shown.value).toBeUndefined();
+  await vi.advanceTimersByTimeAsync(400);
+  expect([chain.shown.value, chain.notice.value]).toEqual(["notice", notices[1]]);
+  chain.noticeClose();
+  await vi.advanceTimersByTimeAsync(0);
+  expect([chain.shown.value, chain.inviteCode.value]).toEqual(["invite", "AB12"]);
+  chain.inviteClose();
+  expect(chain.shown.value).toBe("server");
+  chain.serverClose();
+  expect(chain.shown.value).toBeUndefined();
+});
+
+test("a refused request ends the chain for this start", async () => {
+  vi.spyOn(console, "warn").mockImplementation(() => undefined);
+  vi.mocked(getNotices).mockRejectedValue({ code: 500 });
+  const chain = usePopupChain();
+  await chain.start();
+  expect(chain.shown.value).toBeUndefined();
+});
+
+test("a later visit finds a new invitation, but never opens it over another popup or for a user", async () => {
+  userStore().userIpCountry = "US";
+  const chain = usePopupChain();
+  await chain.start();
+  expect(getPopupConfig).not.toHaveBeenCalled();
+  copied = "VornelMusic 【参与活动】CD34//";
+  await chain.revisit();
+  expect(chain.shown.value).toBe("notice");
+  chain.shown.value = undefined;
+  await chain.revisit();
+  expect(chain.shown.value).toBe("invite");
+
+  storage.set("user-id", 7);
+  const visitor = usePopupChain();
+  await visitor.revisit();
+  expect(visitor.shown.value).toBeUndefined();
+});
