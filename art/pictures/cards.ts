@@ -50,20 +50,8 @@ const card = (name: string, colours: Palette, draw: (paper: Paper) => void) => (
   return paper.toSvg({ grained: false });
 };
 
-const [violet, , , , amber, rose, , inkAndGold, sea] = palettes as [
-  Palette,
-  Palette,
-  Palette,
-  Palette,
-  Palette,
-  Palette,
-  Palette,
-  Palette,
-  Palette,
-];
-
 /** A quiet room with pictures of this very hand. */
-const exhibition = card("exhibition", violet, (paper) => {
+const exhibition = card("exhibition", palettes.violet, (paper) => {
   const wall = "#4b3386";
   paper.add(
     `<rect width="${w}" height="${h}" fill="${paper.fade([mix(wall, "#ffffff", 0.14), wall, "#2b1d58"], 70)}"/>`,
@@ -93,16 +81,16 @@ const exhibition = card("exhibition", violet, (paper) => {
     );
     paper.hang(x, y, width, size, colours, scene);
   };
-  frame(312, 92, 166, [600, 760], amber, vases);
-  frame(528, 66, 190, [600, 600], sea, lake);
-  frame(766, 92, 166, [600, 760], rose, hollow);
+  frame(312, 92, 166, [600, 760], palettes.amber, vases);
+  frame(528, 66, 190, [600, 600], palettes.sea, lake);
+  frame(766, 92, 166, [600, 760], palettes.rose, hollow);
   paper.sheet(d`M-40 ${h * 0.8}H${w + 40}V${h + 40}H-40Z`, paper.fade(["#6c52ab", "#35246b"]));
   paper.sheet(box(520, 372, 210, 15, 4), paper.fade(["#ffd3a8", "#e39a78"]), 0.6);
   paper.shape(box(540, 387, 8, 40) + box(702, 387, 8, 40), "#241b46");
 });
 
 /** The makers' best pieces on their stands. */
-const feast = card("feast", amber, (paper) => {
+const feast = card("feast", palettes.amber, (paper) => {
   const { colours } = paper;
   sky(paper, h * 0.9);
   sun(paper, 610, 190, 150);
@@ -173,7 +161,7 @@ const composition = card("composition", dusk, (paper) => {
 });
 
 /** A pair of earphones, and the sound that goes out from it. */
-const customisation = card("customisation", sea, (paper) => {
+const customisation = card("customisation", palettes.sea, (paper) => {
   rings(paper, 640, 236, "#f5dcb4", [
     [150, "#8fbfb4"],
     [212, "#4f979b"],
@@ -186,7 +174,7 @@ const customisation = card("customisation", sea, (paper) => {
 });
 
 /** A big wheel in the evening, all its lamps lit. */
-const events = card("events", inkAndGold, (paper) => {
+const events = card("events", palettes.gold, (paper) => {
   const { colours, random } = paper;
   sky(paper, h * 0.95);
   stars(paper, 40, 220);

@@ -1,11 +1,16 @@
-import { mix, palettes } from "./colour";
+import { mix, type Palette, palettes } from "./colour";
+import { hashText } from "./random";
 
-/** Pictures take their colours in turns, by number. */
-export const turnOf = (number: number) =>
-  (number * 5 + Math.floor(number / 13) * 2) % palettes.length;
+const choice: Palette[] = Object.values(palettes);
 
-/** A deep tone of the picture with that number, for the page around it. */
+/** Pictures that are numbered one after the other take turns, so that a list of them never repeats itself soon. */
+export const numberOf = (path: string) =>
+  Number(/(\d{1,9})\D*$/.exec(path)?.[1] ?? hashText(path) % 10000);
+
+export const paletteOf = (path: string) => choice[(numberOf(path) * 5) % choice.length]!;
+
+/** A deep tone of the picture, for the page around it. */
 export function groundOf(path: string): string {
-  const [, middle, near] = palettes[turnOf(Number(/(\d{1,9})\D*$/.exec(path)?.[1] ?? 0))]!.land;
+  const [, middle, near] = paletteOf(path).land;
   return mix(near, middle, 0.25);
 }

@@ -1,9 +1,10 @@
-import { palettes } from "./colour";
+import { type Palette, palettes } from "./colour";
 import { scenes } from "./covers";
+import { numberOf, paletteOf } from "./ground";
 import { Paper } from "./paper";
 import { portrait } from "./portrait";
 import { deviceIcon, product } from "./products";
-import { hashText, randomFrom } from "./random";
+import { randomFrom } from "./random";
 import { tile, tilePath } from "./tiles";
 import { created, favourites, mending, playlist, search, shelf, verify } from "./vignettes";
 
@@ -13,13 +14,19 @@ interface Kind {
   draw: (paper: Paper, number: number, path: string) => void;
   /** Without the grain of paper: small, or drawn for a ground that the page gives. */
   plain?: boolean;
-  /** Always the same colours, by their place in the list of palettes. */
-  palette?: number;
+  /** Always these colours. */
+  palette?: Palette;
 }
 
-const scene = (paper: Paper, number: number) => scenes[number % scenes.length]!(paper);
+function scene(paper: Paper, number: number) {
+  // when a scene comes round again, it is seen from the other side
+  const flip = Math.floor(number / scenes.length) % 2 === 1;
+  if (flip) paper.add(`<g transform="matrix(-1 0 0 1 ${paper.width} 0)">`);
+  scenes[number % scenes.length]!(paper, number);
+  if (flip) paper.add("</g>");
+}
 
-const lilac = 9;
+const { lilac, rose, violet } = palettes;
 
 const kinds: Kind[] = [
   { hint: tilePath, size: [300, 300], draw: tile, plain: true },
@@ -41,8 +48,8 @@ const kinds: Kind[] = [
   },
   { hint: /\/forget\/1\./, size: [480, 400], draw: verify, plain: true, palette: lilac },
   { hint: /\/new-ui\/update\./, size: [480, 400], draw: mending, plain: true, palette: lilac },
-  { hint: /\/new-ui\/253\./, size: [300, 300], draw: favourites, plain: true, palette: 5 },
-  { hint: /\/new-ui\/248\./, size: [300, 300], draw: created, plain: true, palette: 0 },
+  { hint: /\/new-ui\/253\./, size: [300, 300], draw: favourites, plain: true, palette: rose },
+  { hint: /\/new-ui\/248\./, size: [300, 300], draw: created, plain: true, palette: violet },
   { hint: /\/new-ui\/114\./, size: [300, 300], draw: playlist, plain: true, palette: lilac },
 
   { hint: /^/, size: [600, 600], draw: scene },
@@ -50,11 +57,8 @@ const kinds: Kind[] = [
 
 /** Draws a picture as SVG. The path decides what it shows, and the same path always gives the same picture. */
 export function drawPicture(path: string): string {
-  // pictures that are numbered one after the other take turns, so that a list of them never repeats itself soon
-  const number = Number(/(\d{1,9})\D*$/.exec(path)?.[1] ?? hashText(path) % 10000);
   const { size, draw, plain, palette } = kinds.find(({ hint }) => hint.test(path))!;
-  const turn = number * 5 + Math.floor(number / 13) * 2;
-  const paper = new Paper(...size, palettes[palette ?? turn % palettes.length]!, randomFrom(path));
-  draw(paper, number, path);
+  const paper = new Paper(...size, palette ?? paletteOf(path), randomFrom(path));
+  draw(paper, numberOf(path), path);
   return paper.toSvg({ grained: !plain });
 }

@@ -28,7 +28,7 @@ export function curve(points: Point[], closed = false): string {
 }
 
 /** Widths of the faint strokes that lie under a sheet and add up to its soft shadow. A blur filter takes four times as long to draw. */
-const shadow = [2.5, 5.5, 9, 13, 17.5, 22.5, 28, 34, 41];
+const shadow = [3, 8, 13, 19, 26, 33, 41];
 
 /** A picture being laid, sheet upon sheet. */
 export class Paper {
@@ -93,7 +93,7 @@ export class Paper {
     this.defs.push(`<path id="${name}" d="${outline}"/>`);
     const strokes = shadow.map((width) => d`<use href="#${name}" stroke-width="${width * lift}"/>`);
     this.add(
-      `<g fill="none" stroke="${mix(this.colours.land[2], "#000000", 0.3)}" stroke-opacity=".023" stroke-linejoin="round">${strokes.join("")}</g>` +
+      `<g fill="none" stroke="${mix(this.colours.land[2], "#000000", 0.3)}" stroke-opacity=".03" stroke-linejoin="round">${strokes.join("")}</g>` +
         `<use href="#${name}" fill="${fill}" stroke="#fff" stroke-opacity=".16"/>`,
     );
   }

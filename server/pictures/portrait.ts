@@ -245,7 +245,7 @@ export function portrait(paper: Paper, number: number) {
     paper.sheet(outline, paper.fade([mix(fill, "#ffffff", 0.2), fill], 70), lift);
 
   paper.add(
-    d`<g transform="translate(${w / 2} ${h * 0.54}) rotate(${random.between(-5, 5)}) scale(1.24) translate(-200 -196)">`,
+    d`<g transform="translate(${w / 2} ${h * 0.54}) rotate(${random.between(-5, 5)}) scale(${(w / 400) * 1.24}) translate(-200 -196)">`,
   );
   if (hair.back) lay(hair.back, mix(colour, "#0d0a1c", 0.2), 0.6);
   paper.shape("M174 220V286Q200 312 226 286V220Z", mix(skin, "#7a2f3a", 0.3));

@@ -199,6 +199,7 @@ export function reeds(
   height: number,
   count: number,
   colour: string,
+  headed = true,
 ) {
   const { random } = paper;
   let leaves = "";
@@ -210,7 +211,7 @@ export function reeds(
     const half = random.between(1.6, 3.4);
     const [tipX, tipY] = [from + lean, foot - tall];
     leaves += d`M${from - half} ${foot}Q${from + lean * 0.15 - half} ${foot - tall * 0.6} ${tipX} ${tipY}Q${from + lean * 0.15 + half} ${foot - tall * 0.6} ${from + half} ${foot}Z`;
-    if (i % 3 === 0) {
+    if (headed && i % 3 === 0) {
       const length = Math.min(tall * 0.16, 12 + tall * 0.06);
       heads += d`M${tipX} ${tipY - length}q${length * 0.24} ${length * 0.5} 0 ${length}q${-length * 0.24} ${-length * 0.5} 0 ${-length}Z`;
     }

@@ -53,21 +53,14 @@ export function scales(paper: Paper) {
 /** A pond from above: rings that run outwards, leaves that float. */
 export function pond(paper: Paper) {
   const { width: w, height: h, random, colours } = paper;
-  const [deep, bright] = [
-    mix(colours.land[1], colours.land[2], 0.35),
-    mix(colours.land[0], colours.sky[1], 0.3),
-  ];
-  paper.add(
-    `<rect width="${w}" height="${h}" fill="${paper.fade([bright, mix(bright, deep, 0.6), deep], 60)}"/>`,
-  );
-  const [x, y] = [w * random.between(0.34, 0.5), h * random.between(0.36, 0.5)];
+  const [deep, bright] = [colours.land[1], mix(colours.land[0], colours.paper, 0.45)];
   const unit = Math.min(w, h);
-  for (let i = 11; i > 0; i--) {
-    const r = unit * (0.03 + i * i * 0.0062 + i * 0.012);
-    paper.disc(x, y, r, i % 2 ? colours.sky[2] : deep, i % 2 ? 0.13 : 0.1);
-    paper.add(
-      d`<circle cx="${x}" cy="${y}" r="${r}" fill="none" stroke="${colours.paper}" stroke-opacity="${0.34 - i * 0.02}" stroke-width="1.6"/>`,
-    );
+  const [x, y] = [w * random.between(0.34, 0.5), h * random.between(0.36, 0.5)];
+  paper.add(`<rect width="${w}" height="${h}" fill="${deep}"/>`);
+  for (let i = 7; i >= 0; i--) {
+    const r = unit * (0.045 + i * 0.055 + i * i * 0.011);
+    const tone = mix(bright, deep, i / 8);
+    paper.sheet(circle(x, y, r), paper.fade([mix(tone, colours.paper, 0.08), tone], 60), 0.6);
   }
   const leaf = (lx: number, ly: number, r: number, turn: number, tone: number) => {
     const at = (angle: number, reach: number) =>
@@ -224,6 +217,74 @@ export function sail(paper: Paper) {
       paper.fade([mix(tone, colours.sky[2], 0.35), tone]),
     );
   }
+}
+
+/** Under the boat, under the waves: somebody sings. */
+export function deep(paper: Paper) {
+  const { width: w, height: h, random, colours } = paper;
+  const u = Math.min(w, h);
+  sky(paper, h * 0.3);
+  sun(paper, w * random.between(0.2, 0.36), h * 0.12, u * 0.045);
+  const boat = w * random.between(0.62, 0.78);
+  paper.sheet(
+    d`M${boat} ${h * 0.1}Q${boat + u * 0.05} ${h * 0.15} ${boat + u * 0.045} ${h * 0.19}H${boat}Z`,
+    colours.paper,
+    0.3,
+  );
+  paper.sheet(
+    d`M${boat - u * 0.05} ${h * 0.196}h${u * 0.11}l${-u * 0.02} ${u * 0.03}h${-u * 0.07}Z`,
+    colours.land[2],
+    0.3,
+  );
+  for (let i = 0; i < 5; i++) {
+    const tone = paper.land(0.1 + i * 0.18);
+    const swell = swing(
+      paper,
+      h * (0.22 + i * 0.05 + i * i * 0.022),
+      h * 0.012 * (1 + i * 0.5),
+      w * 0.7,
+    );
+    paper.sheet(
+      d`${curve(lineOf(paper, swell, 40))}V${h + 30}H-30Z`,
+      paper.fade([mix(tone, colours.sky[2], 0.3), tone]),
+    );
+  }
+  for (const x of [0.3, 0.52, 0.78]) {
+    paper.shape(
+      d`M${w * x} ${h * 0.3}h${w * 0.07}L${w * (x + 0.02)} ${h}H${w * (x - 0.2)}Z`,
+      paper.fade([
+        [colours.light, 0.16],
+        [colours.light, 0],
+      ]),
+    );
+  }
+  const size = u * 0.0062;
+  paper.add(
+    d`<g transform="translate(${w * 0.5 - size * 55} ${h * 0.5}) rotate(${random.between(-10, -3)}) scale(${size.toFixed(2)})">`,
+  );
+  const body =
+    "M4 42C8 26 30 18 52 21C70 23 82 32 91 29C95 25 96 18 103 13C107 20 106 27 102 32C108 34 113 38 115 45C107 45 99 43 93 39C84 47 74 53 60 56C42 60 18 60 8 52C4 49 3 46 4 42Z";
+  const skin = mix(colours.land[0], colours.paper, 0.25);
+  paper.sheet(body, paper.fade([skin, mix(skin, colours.land[1], 0.7)]), 0.14);
+  paper.within(body, () => {
+    paper.shape("M0 47C16 42 36 46 52 51C46 58 30 64 0 62Z", colours.paper, 0.75);
+    paper.line("M8 52C20 48 34 50 46 54M10 56C20 53 30 54 38 57", skin, 0.8, 0.9);
+  });
+  paper.sheet("M38 50C40 60 48 70 58 73C58 63 54 54 48 49Z", mix(skin, colours.land[1], 0.5), 0.1);
+  paper.disc(19, 41, 1.5, colours.land[2]);
+  paper.add("</g>");
+  for (let i = 0; i < 9; i++) {
+    paper.disc(
+      w * 0.2 + random.between(-0.05, 0.05) * w,
+      h * (0.34 + i * 0.022),
+      random.between(1.5, 5),
+      colours.paper,
+      0.4,
+    );
+  }
+  reeds(paper, w * 0.12, h * 0.98, h * 0.3, 16, colours.land[2], false);
+  reeds(paper, w * 0.88, h * 0.98, h * 0.22, 14, colours.land[2], false);
+  hills(paper, 1, swing(paper, h * 0.95, h * 0.03), 0);
 }
 
 /** A sound made visible: reeds of light that stand in the water. */
