@@ -1,5 +1,6 @@
 import { omit } from "es-toolkit";
 import { type User, users } from "./accounts";
+import { commentCount } from "./comments";
 import { marks } from "./marks";
 import { type Call, page, refuse } from "./operation";
 import { collection } from "./records";
@@ -72,7 +73,7 @@ export function songRow(song: Song, call: Pick<Call, "locale">) {
     avatarUrl: author?.avatar,
     styleLabel: song.style.split(",").filter(Boolean).map((value) => tagName(value, call.locale)).join(","),
     favoriteCount: (song.earlierFavorites ?? 0) + favourites.count(song.songId),
-    comments: 0,
+    comments: commentCount("song", song.songId),
   };
 }
 

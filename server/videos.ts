@@ -1,4 +1,5 @@
 import { users } from "./accounts";
+import { commentCount } from "./comments";
 import { marks } from "./marks";
 import type { Call } from "./operation";
 import { collection } from "./records";
@@ -35,6 +36,6 @@ export function videoRow({ earlierCollections, ...video }: Video, { visitor }: P
     avatar: author?.avatar,
     isCollections: collected.has(visitor?.userId, video.mvId),
     collectionCount: collectionsOf({ ...video, earlierCollections }),
-    commentCount: 0,
+    commentCount: commentCount("video", video.mvId),
   };
 }

@@ -3,6 +3,7 @@ import { announcements } from "./announcements";
 import { appState } from "./appState";
 import { chartOperations } from "./charts";
 import { cloudDrive } from "./cloudDrive";
+import { commentOperations } from "./comments";
 import { dictionaries } from "./dictionaries";
 import { favouriteOperations } from "./favourites";
 import { feed } from "./feed";
@@ -42,6 +43,7 @@ export const operations: Operations = {
   ...chartOperations,
   ...searchOperations,
   ...videoOperations,
+  ...commentOperations,
   ...mvDrafts,
   ...cloudDrive,
 };

@@ -1,0 +1,23 @@
+import { collection } from "./records";
+import { seededComments } from "./seed/comments";
+
+export interface Comment {
+  commentId: number;
+  kind: "song" | "video";
+  /** The song or the video. */
+  subjectId: number;
+  userId: number;
+  content: string;
+  createdAt: string;
+  /** The comment that a conversation began with; it has none itself. */
+  rootId?: number;
+  parentCommentId?: number;
+  /** Outlives the answered comment. */
+  parentUserId?: number;
+}
+
+export const comments = collection<Comment>("comments", "commentId", seededComments);
+
+/** Comments and answers together. */
+export const commentCount = (kind: Comment["kind"], subjectId: number) =>
+  comments.filter((comment) => comment.kind === kind && comment.subjectId === subjectId).length;
