@@ -1,10 +1,14 @@
+import { mouseScroll } from "./mouseScroll";
+
 const tapRadius = 10;
 
 /** A mouse on the phone's screen is a finger: it drags, swipes and presses long like one. */
 export function turnMouseIntoTouch(phone: HTMLElement) {
   let touched: EventTarget | null = null;
+  const scroll = mouseScroll();
 
-  function send(type: string, event: MouseEvent) {
+  /** Answers whether the app leaves the touch to the phone. */
+  function send(type: string, event: MouseEvent): boolean {
     const { clientX, clientY, pageX, pageY, screenX, screenY } = event;
     const finger = { identifier: 1, target: touched, clientX, clientY, pageX, pageY, screenX, screenY, force: 1 };
     const fingers = type === "touchend" ? [] : [finger];
@@ -13,7 +17,7 @@ export function turnMouseIntoTouch(phone: HTMLElement) {
       targetTouches: fingers,
       changedTouches: [finger],
     });
-    touched?.dispatchEvent(touch);
+    return touched?.dispatchEvent(touch) ?? true;
   }
 
   // A real finger sends mouse events as well, after its touch events; those are no second finger.
@@ -26,11 +30,13 @@ export function turnMouseIntoTouch(phone: HTMLElement) {
     if (event.button !== 0 || event.timeStamp - lastTouch < 1000) return;
     touched = event.target;
     send("touchstart", event);
+    scroll.press(event);
   });
-  addEventListener("mousemove", (event) => touched && send("touchmove", event));
+  addEventListener("mousemove", (event) => touched && scroll.move(event, !send("touchmove", event)));
   addEventListener("mouseup", (event) => {
     if (!touched) return;
     send("touchend", event);
+    scroll.release(event);
     touched = null;
   });
   // A finger that has moved doesn't tap.
