@@ -9,7 +9,7 @@ import { losslessFile } from "./media/lossless";
 import { Refusal, createCall } from "./operation";
 import { operations } from "./operations";
 import { outside } from "./outside";
-import { drawPicture } from "./pictures";
+import { printPicture } from "./printedPictures";
 import { standIn } from "./standIn";
 import { receiveUpload, uploadsFolder } from "./uploads";
 import { webPages } from "./webPages";
@@ -114,12 +114,13 @@ export function createServerApp(distFolder?: string) {
     const file = await losslessFile(context.req.param("name"), uploadsFolder());
     return file ? sendFile(context, file, open) : context.notFound();
   });
-  app.get("/media/*", (context) => {
+  app.get("/media/*", async (context) => {
     const path = decodeURIComponent(context.req.path.slice("/media/".length));
     const file = path.startsWith("uploads/") ? fileIn(uploadsFolder(), path.slice("uploads/".length)) : fileIn(mediaFolder, path);
     if (file) return sendFile(context, file, open);
     if (!/\.(png|jpe?g|webp|svg)$/i.test(path)) return context.notFound();
-    return context.body(drawPicture(`/${path}`), 200, { ...open, "Content-Type": "image/svg+xml" });
+    const picture = await printPicture(`/${path}`);
+    return context.body(new Uint8Array(picture), 200, { ...open, "Content-Type": "image/webp" });
   });
 
   if (distFolder) {
