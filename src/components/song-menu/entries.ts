@@ -1,0 +1,42 @@
+import { isAndroid } from "@/kit/system";
+import { translate } from "@/locale";
+import type { MusicInfo } from "@/store/music";
+import { userStore } from "@/store/user";
+import type { IconName } from "../app-icon/icons";
+
+export interface SheetEntry<Key extends string> {
+  key: Key;
+  label: string;
+  icon: IconName;
+}
+
+export type SongMenuKey = "collection" | "next" | "addPlaylist" | "share" | "detele" | "download" | "status";
+
+const publicStatus = 20;
+const listsThatDelete = ["create", "history", "playlist"];
+
+export const isPublic = ({ status }: MusicInfo) => status === publicStatus;
+
+/** Songs are shared through apps that only Android phones in China have. */
+export const canShare = () => isAndroid() && userStore().userIpCountry === "CN";
+
+/** What can be done with a song of a kind of list, in the order of display. */
+export function songMenuEntries(song: MusicInfo, isCollection: boolean, listType: string): SheetEntry<SongMenuKey>[] {
+  const favorite: SheetEntry<SongMenuKey> = isCollection
+    ? { key: "collection", label: translate("other.unfav"), icon: "heart-filled" }
+    : { key: "collection", label: translate("music.addToPlaylist"), icon: "heart" };
+  const entries: (SheetEntry<SongMenuKey> | false)[] = [
+    favorite,
+    { key: "next", label: translate("music.playNext"), icon: "play-next" },
+    { key: "addPlaylist", label: translate("other.addPlaylist"), icon: "add-to-list" },
+    canShare() && { key: "share", label: translate("showToast.share"), icon: "share" },
+    listsThatDelete.includes(listType) && { key: "detele", label: translate("showToast.delete"), icon: "trash" },
+    { key: "download", label: translate("other.downloadAudio"), icon: "download" },
+    listType === "create" && {
+      key: "status",
+      label: translate(isPublic(song) ? "other.setPrivate" : "other.setPublic"),
+      icon: isPublic(song) ? "eye-off" : "eye",
+    },
+  ];
+  return entries.filter((entry) => entry !== false);
+}
