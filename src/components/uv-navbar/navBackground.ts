@@ -1,0 +1,12 @@
+/** With one of these colours a bar turns white as its page scrolls. */
+export const isTransparentNav = (color: string) => ["#ffffff00", "transparent", "var(--bg-five)"].includes(color);
+
+/** Colour functions may hold a "/" as well. */
+export const isPicture = (color: string) => /^[^(]*\//.test(color);
+
+/** What lies behind a bar. `transparent` shows every colour as it is; a picture is drawn apart from it. */
+export function navBackground(color: string, transparent: boolean, scrollTop: number): string {
+  if (isPicture(color)) return "transparent";
+  if (!isTransparentNav(color) || transparent) return color;
+  return `rgb(var(--bar-rgb) / ${Math.min(Math.max(scrollTop / 100, 0), 1)})`;
+}

@@ -1,0 +1,17 @@
+import { afterEach, beforeEach, expect, it, vi } from "vitest";
+import { currentPages, installPages } from "@/kit/pages";
+import { jump } from "./navigation";
+
+beforeEach(() => {
+  vi.useFakeTimers();
+  installPages({ routes: [{ path: "a" }, { path: "b" }], load: async () => ({}), homeTab: "" });
+});
+afterEach(() => void vi.useRealTimers());
+
+it("drops a tap within 300 ms of the last one that opened a page, whichever page it asks for", async () => {
+  for (const [url, wait] of [["/a", 250], ["/b", 100], ["/b", 300], ["/a", 0]] as const) {
+    jump(url);
+    await vi.advanceTimersByTimeAsync(wait);
+  }
+  expect(currentPages().map(({ route }) => route)).toEqual(["a", "b", "a"]);
+});
