@@ -59,6 +59,7 @@ export class Phone {
     await this.page.goto(`${this.address}/?${new URLSearchParams({ platform, language, link })}`);
     // Until the simulator has started, the name "phone" belongs to an element.
     await this.page.waitForFunction(() => "logInAs" in phone);
+    await this.page.locator('[data-route]:not([data-route="pages/guide/guide"])').first().waitFor();
     if (listener) await this.logIn(listener);
   }
 

@@ -1,6 +1,7 @@
 import { defineStore } from "pinia";
 import { ref } from "vue";
-import type { DictEntry, Playlist } from "@/request/operations";
+import { translate } from "@/locale";
+import { type DictEntry, type Playlist, getMoodDict, getStyleDict } from "@/request/operations";
 
 /** Song creation: the generations in flight and the user's playlists. */
 export const musicCreateStore = defineStore("musicCreate", () => {
@@ -11,7 +12,20 @@ export const musicCreateStore = defineStore("musicCreate", () => {
     { list: [], title: "", value: "style" },
     { list: [], title: "", value: "mood" },
   ]);
-  return { taskBatch, playList, instrumentalTags };
+
+  /** Fills the mood and style words, one request after the other. */
+  async function loadTags() {
+    try {
+      const mood = await getMoodDict();
+      Object.assign(instrumentalTags.value[1]!, { title: translate("music.mood"), list: mood.data });
+      const style = await getStyleDict();
+      Object.assign(instrumentalTags.value[0]!, { title: translate("other.musicStyle"), list: style.data });
+    } catch (error) {
+      console.warn("[creation] the style and mood words could not be loaded", error);
+    }
+  }
+
+  return { taskBatch, playList, instrumentalTags, loadTags };
 });
 
 /** The music-video studio: its jobs, which outlive a restart as well. */

@@ -1,0 +1,4 @@
+/** A word that was searched. */
+export interface SearchTerm {
+  query?: string;
+}

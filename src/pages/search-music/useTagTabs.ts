@@ -1,0 +1,25 @@
+import { ref } from "vue";
+import { type DictEntry, getMoodDict, getStyleDict } from "@/request/operations";
+import { loadUserPreferences } from "@/utils/userTastes";
+
+/** Leads to the preference page instead of showing songs. */
+export const moreTab: DictEntry = { dictLabel: "去探索", dictValue: "more" };
+
+const tabsWithoutTaste = 10;
+
+/** The tags that suit the user: their own moods and styles, else the first styles there are. */
+export function useTagTabs() {
+  const tabsList = ref<DictEntry[]>([]);
+
+  async function loadTabs() {
+    const { song_style, music_mood_type } = await loadUserPreferences();
+    const styles = (await getStyleDict()).data;
+    const moods = (await getMoodDict()).data;
+    // A word that its dictionary has dropped has no Chinese label any more.
+    const known = (values: string[], words: DictEntry[]) => values.flatMap((value) => words.find((word) => word.dictValue === value) ?? []);
+    const own = [...known(music_mood_type, moods), ...known(song_style, styles)];
+    tabsList.value = [...(own.length ? own : styles.slice(0, tabsWithoutTaste)), moreTab];
+  }
+
+  return { tabsList, loadTabs };
+}
