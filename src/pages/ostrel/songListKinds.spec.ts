@@ -12,5 +12,6 @@ test.each([
   [{ type: "mood", id: "3", title: "Calm" }, fallback, "/playlist/detail/3"],
   [{}, fallback, undefined],
 ])("%j lists %s", (query: Record<string, string>, title, action) => {
-  expect(songListKind(query)).toMatchObject({ title, action });
+  const kind = songListKind(query);
+  expect([kind.title, kind.action]).toEqual([title, action]);
 });
