@@ -57,6 +57,12 @@ test("every style and mood that listeners can choose has songs", async () => {
   }
 });
 
+test("every line that a recording sings has its words in each of its songs", async () => {
+  const { rows } = await visitor.call("GET /system/song/list?pageSize=200");
+  const silent = rows.filter((song: { lyricsTimeline: string }) => /"lineLyric":""/.test(song.lyricsTimeline));
+  expect(titles({ rows: silent })).toEqual([]);
+});
+
 test("a heart shows in the list, in the count and in the feed, and goes again", async () => {
   const before = (await anna.call("GET /system/song/2")).data.favoriteCount;
   await anna.call("POST /system/favorites", { songId: 1 });
