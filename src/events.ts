@@ -23,8 +23,6 @@ interface AppEvents {
 
   themeChanged: boolean;
   pageScroll: PageScroll;
-  navbarPageShow: undefined;
-  navbarPageHide: undefined;
 }
 
 export const events = createEventBus<AppEvents>();
