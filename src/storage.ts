@@ -52,8 +52,12 @@ interface StoredValues {
 
 export type StorageKey = keyof StoredValues;
 
-// The chat service's key must not lie on the phone's disk.
-export const storage = createStorage<StoredValues>({ memoryOnly: ["deepseek-key"] });
+export const storage = createStorage<StoredValues>({
+  // The chat service's key must not lie on the phone's disk.
+  memoryOnly: ["deepseek-key"],
+  // The player writes these five times a second.
+  frequent: ["schedule", "dailyMusicReward"],
+});
 
 /** The logged-in test of the whole app. */
 export const isLoggedIn = () => Boolean(storage.get("user-id"));

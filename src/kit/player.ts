@@ -1,3 +1,4 @@
+import { addressOf, freeAddress } from "./files";
 import { createFaces } from "./playerFaces";
 import { definePort } from "./port";
 
@@ -42,5 +43,5 @@ export interface PlayerFaces {
 let browserFaces: PlayerFaces | undefined;
 
 export const audioPlayer = definePort<{ faces(): PlayerFaces }>("audio player", {
-  faces: () => (browserFaces ??= createFaces(new Audio())),
+  faces: () => (browserFaces ??= createFaces(new Audio(), { addressOf, freeAddress })),
 });

@@ -1,9 +1,12 @@
 import { afterEach, expect, test, vi } from "vitest";
 import { createStorage } from "./storage";
 
-const storage = createStorage<{ list: { n: number }[]; flag: boolean; secret: string }>({ memoryOnly: ["secret"] });
+const storage = createStorage<{ list: { n: number }[]; flag: boolean; secret: string; place: number }>({
+  memoryOnly: ["secret"],
+  frequent: ["place"],
+});
 
-afterEach(() => storage.remove("list", "flag", "secret"));
+afterEach(() => storage.remove("list", "flag", "secret", "place"));
 
 test("values keep their type, readers get copies, and a missing key is the empty text", () => {
   const list = [{ n: 1 }];
@@ -31,4 +34,21 @@ test("a secret never reaches the disk", () => {
   storage.set("secret", "sk-1");
   expect(storage.get("secret")).toBe("sk-1");
   expect(JSON.stringify({ ...localStorage })).not.toContain("sk-1");
+});
+
+test("what changes all the time is read at once, written once a second and when the app ends, and stays removed", () => {
+  vi.useFakeTimers();
+  const onDisk = () => localStorage.getItem("app:place");
+  for (let place = 1; place <= 5; place += 1) storage.set("place", place);
+  expect([storage.get("place"), onDisk()]).toEqual([5, null]);
+  vi.advanceTimersByTime(1000);
+  expect(onDisk()).toBe("5");
+  storage.set("place", 6);
+  dispatchEvent(new Event("pagehide"));
+  expect(onDisk()).toBe("6");
+  storage.set("place", 7);
+  storage.remove("place");
+  vi.advanceTimersByTime(1000);
+  expect([storage.get("place"), onDisk()]).toEqual(["", null]);
+  vi.useRealTimers();
 });

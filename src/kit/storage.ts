@@ -14,15 +14,36 @@ const prefix = "app:";
 interface StorageOptions<Table> {
   /** Keys that are never written to the phone's disk: they last until the app ends. */
   memoryOnly?: readonly (keyof Table & string)[];
+  /** Keys that change several times a second: readers see each value at once, the disk only the latest of a second. */
+  frequent?: readonly (keyof Table & string)[];
 }
 
 export function createStorage<Table>(options: StorageOptions<Table> = {}): TypedStorage<Table> {
   // Holds what the disk refused as well, so that a full disk doesn't lose the run's own state.
   const memory = new Map<string, string>();
   const memoryOnly = new Set<string>(options.memoryOnly);
+  const frequent = new Set<string>(options.frequent);
+  let writing: ReturnType<typeof setTimeout> | undefined;
+  if (frequent.size > 0) addEventListener("pagehide", writeFrequent);
 
   function read(key: string): string | null {
     return memory.get(key) ?? (memoryOnly.has(key) ? null : localStorage.getItem(prefix + key));
+  }
+
+  function write(key: string, text: string) {
+    try {
+      localStorage.setItem(prefix + key, text);
+      memory.delete(key);
+    } catch (error) {
+      memory.set(key, text);
+      console.warn(`[storage] "${key}" is kept for this run only`, error instanceof Error ? error.name : "");
+    }
+  }
+
+  function writeFrequent() {
+    clearTimeout(writing);
+    writing = undefined;
+    for (const key of frequent) if (memory.has(key)) write(key, memory.get(key)!);
   }
 
   return {
@@ -37,17 +58,9 @@ export function createStorage<Table>(options: StorageOptions<Table> = {}): Typed
     },
     set(key, value) {
       const text = JSON.stringify(value ?? "");
-      if (memoryOnly.has(key)) {
-        memory.set(key, text);
-        return;
-      }
-      try {
-        localStorage.setItem(prefix + key, text);
-        memory.delete(key);
-      } catch (error) {
-        memory.set(key, text);
-        console.warn(`[storage] "${key}" is kept for this run only`, error instanceof Error ? error.name : "");
-      }
+      if (memoryOnly.has(key) || frequent.has(key)) memory.set(key, text);
+      else write(key, text);
+      if (frequent.has(key)) writing ??= setTimeout(writeFrequent, 1000);
     },
     has: (key) => read(key) !== null,
     remove(...keys) {

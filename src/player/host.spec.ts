@@ -20,6 +20,7 @@ beforeEach(() => {
   vi.useFakeTimers({ now: new Date("2026-05-01T10:00:00") });
   vi.mocked(apiRequest).mockClear();
   localStorage.clear();
+  storage.remove("schedule", "dailyMusicReward");
 });
 
 /** Starts a song as a page does. */
@@ -125,7 +126,7 @@ test.each([
   [190, { behaviorType: "PLAY", playProgress: 95 }],
 ])("a song of 200 s that is left after %i s is reported as %o", async (heard, report) => {
   for (const platform of platforms) {
-    localStorage.clear();
+    storage.remove("schedule");
     storage.set("user-id", 7);
     vi.mocked(apiRequest).mockClear();
     const phone = startOn(platform);

@@ -24,6 +24,7 @@ beforeEach(() => {
   vi.useFakeTimers();
   vi.mocked(apiRequest).mockClear();
   localStorage.clear();
+  storage.remove("schedule", "dailyMusicReward");
 });
 
 /** A phone with a list of three songs that plays the one at an index. */

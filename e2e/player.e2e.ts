@@ -1,0 +1,32 @@
+import { expect, test } from "./phone";
+
+test("a song that was paused waits after a restart, and goes on from its second", async ({ phone }) => {
+  const { page } = phone;
+  const key = (name: string) => page.getByRole("complementary", { name: "Phone panel" }).getByRole("button", { name, exact: true }).click();
+  const openPanel = () => page.getByRole("button", { name: "Phone panel" }).click();
+  /** The kept position, in seconds. */
+  const position = () =>
+    page.evaluate(() => (JSON.parse(localStorage.getItem("app:schedule") ?? "{}").currentTime ?? 0) / 1000);
+
+  await phone.start();
+  await page.evaluate(async () => {
+    const { rows } = await (await fetch("/prod-api/playlist/playlists-by-tag?pageNum=1&pageSize=10")).json();
+    const { song } = rows.find((row: { song?: object }) => row.song);
+    localStorage.setItem("app:musicInfo", JSON.stringify(song));
+    localStorage.setItem("app:musicUrl", JSON.stringify(song.fileUrl));
+  });
+  await page.reload();
+  await openPanel();
+  await key("Play");
+  await expect.poll(position, { timeout: 15_000 }).toBeGreaterThan(2);
+  await key("Pause");
+
+  await page.reload();
+  const paused = await position();
+  await phone.shows("pages/pure_music/pure_music");
+  await openPanel();
+  expect(await position()).toBe(paused);
+  await key("Play");
+  await expect.poll(position, { timeout: 15_000 }).toBeGreaterThan(paused);
+  expect(await position()).toBeLessThan(paused + 3);
+});

@@ -1,0 +1,75 @@
+const song = (songId) => ({
+  songId,
+  title: `Song ${songId}`,
+  nickName: "Ada",
+  coverUrl: `/media/covers/${songId}.png`,
+  fileUrl: "/media/songs/last-bus-blues.mp3",
+  status: 20,
+});
+
+/** Runs in the page before the app: notes the app's audio element and what its storage costs. */
+function watchPlayer() {
+  globalThis.watched = { writes: 0, writing: 0, longTasks: [], frames: [] };
+  const { play } = HTMLMediaElement.prototype;
+  HTMLMediaElement.prototype.play = function playWatched() {
+    if (!watched.audio) this.addEventListener("timeupdate", () => this.currentTime > 0 && (watched.soundAt ??= performance.now()));
+    watched.audio = this;
+    return play.call(this);
+  };
+  const { setItem } = Storage.prototype;
+  Storage.prototype.setItem = function setWatched(key, value) {
+    const started = performance.now();
+    setItem.call(this, key, value);
+    watched.writes += 1;
+    watched.writing += performance.now() - started;
+  };
+  new PerformanceObserver((list) => watched.longTasks.push(...list.getEntries().map((entry) => entry.duration))).observe({ type: "longtask" });
+}
+
+/** A minute of music with a list of 5,000 songs, on a slowed phone. */
+export async function measure({ openPhone, address, report, slowdown }) {
+  const { page, session, slow } = await openPhone();
+  await page.addInitScript(watchPlayer);
+  const songs = Array.from({ length: 5000 }, (_, index) => song(index + 1));
+  await page.evaluate((songs) => {
+    const kept = { musicListData: songs, musicInfo: songs[4000], musicUrl: songs[4000].fileUrl, "user-id": 1 };
+    for (const [key, value] of Object.entries(kept)) localStorage.setItem(`app:${key}`, JSON.stringify(value));
+  }, songs);
+  await page.goto(address);
+  const play = page.getByRole("button", { name: "Play", exact: true });
+  await play.waitFor({ state: "attached" });
+  await page.waitForTimeout(1500);
+  await slow(slowdown);
+  const start = await play.evaluate(async (button) => {
+    const pressed = performance.now();
+    button.click();
+    while (!watched.soundAt) await new Promise((resolve) => setTimeout(resolve, 5));
+    return watched.soundAt - pressed;
+  });
+  report(`key to sound, processor slowed ${slowdown} times`, `${start.toFixed(0)} ms`);
+
+  const busy = async () => {
+    const { metrics } = (await session.send("Performance.enable"), await session.send("Performance.getMetrics"));
+    return metrics.find(({ name }) => name === "TaskDuration").value;
+  };
+  const before = await busy();
+  const minute = await page.evaluate(async () => {
+    Object.assign(watched, { writes: 0, writing: 0, longTasks: [] });
+    const frames = [];
+    let last = performance.now();
+    const end = last + 60_000;
+    while (last < end) {
+      const now = await new Promise(requestAnimationFrame);
+      frames.push(now - last);
+      last = now;
+    }
+    const { writes, writing, longTasks, audio } = watched;
+    return { writes, writing, longTasks: longTasks.length, late: frames.filter((time) => time > 34).length, frames: frames.length, played: audio.currentTime };
+  });
+  const share = ((await busy()) - before) / 60;
+  report("a minute of music: main thread busy", `${(share * 100).toFixed(1)} %`);
+  report("a minute of music: long tasks", minute.longTasks, "0");
+  report("a minute of music: late frames", `${minute.late} of ${minute.frames}`, "0");
+  report("a minute of music: storage writes", `${minute.writes}, ${(minute.writing / minute.writes).toFixed(2)} ms each`);
+  await page.close();
+}
