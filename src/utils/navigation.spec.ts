@@ -1,6 +1,6 @@
 import { afterEach, beforeEach, expect, it, vi } from "vitest";
 import { currentPages, installPages } from "@/kit/pages";
-import { jump } from "./navigation";
+import { back, jump } from "./navigation";
 
 beforeEach(() => {
   vi.useFakeTimers();
@@ -14,4 +14,14 @@ it("drops a tap within 300 ms of the last one that opened a page, whichever page
     await vi.advanceTimersByTimeAsync(wait);
   }
   expect(currentPages().map(({ route }) => route)).toEqual(["a", "b", "a"]);
+});
+
+it("goes back once at a double tap, and as often as a program asks", async () => {
+  const depth = () => currentPages().length;
+  const start = depth();
+  for (const animation of [new Event("click"), new Event("click"), undefined]) {
+    back(animation);
+    await vi.advanceTimersByTimeAsync(100);
+  }
+  expect(depth()).toBe(start - 2);
 });
