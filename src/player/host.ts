@@ -1,3 +1,4 @@
+import { watch } from "vue";
 import { events, type InitPlay } from "@/events";
 import { audioPlayer } from "@/kit/player";
 import { isLoggedIn, storage } from "@/storage";
@@ -44,6 +45,10 @@ export function startPlayerHost() {
   });
   initGlobalStorage();
   bindMediaKeys(player.second);
+  // The feed shows whether its song plays, whoever started or paused it.
+  watch(() => store.playState, (isPlaying) => {
+    if (store.isHomePlay && store.homeList[store.swiperCurrent]?.song) store.isPlay = isPlaying;
+  });
 
   /** Shows the track of the last run, paused. The first play loads it. */
   function initGlobalStorage() {

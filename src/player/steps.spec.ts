@@ -150,4 +150,8 @@ test("at a track's end the feed moves on to a song, but to a video only where it
     player.finish();
     expect([store.swiperCurrent, store.playState]).toEqual([row, playState]);
   }
+  store.setMusicUrl("/2.mp3");
+  pressMediaKey("play");
+  await pass(0);
+  expect(store.isPlay).toBe(true);
 });
