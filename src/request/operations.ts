@@ -210,19 +210,24 @@ export interface Comment {
   totalReplies: number;
   replies?: Comment[];
   parentCommentId?: number;
+  /** The author of the comment that this one answers. */
+  parentNickName?: string;
   songId?: Id;
   videoId?: Id;
 }
 
-function comments<IdKey extends "songId" | "videoId">(path: string, idKey: IdKey) {
-  type Subject = Record<IdKey, Id>;
+function comments(path: string, idKey: "songId" | "videoId") {
+  const write = <Answer>(url: string, id: Id, comment: object) =>
+    apiRequest<Answer>({ url, method: "post", data: { ...comment, [idKey]: id } });
   return {
-    list: (id: Id, pageNum: number, pageSize: number): Promise<Rows<Comment>> =>
+    idKey,
+    list: (id: Id, { pageNum, pageSize }: PageState) =>
       apiRequest<unknown, Comment>({ url: `${path}/list`, data: { [idKey]: id, pageNum, pageSize } }),
-    replies: (rootId: Id, { pageNum, pageSize }: PageState): Promise<Rows<Comment>> =>
+    replies: (rootId: Id, { pageNum, pageSize }: PageState) =>
       apiRequest<unknown, Comment>({ url: `${path}/replies`, data: { rootId, pageNum, pageSize } }),
-    add: operation<{ content: string } & Subject, Data<{ commentId: number }>>("post", path),
-    reply: operation<{ content: string; parentCommentId: Id } & Subject>("post", `${path}/reply`),
+    add: (id: Id, content: string) => write<{ commentId: number }>(path, id, { content }),
+    /** Answers with the id of the new comment. */
+    reply: (id: Id, parentCommentId: Id, content: string) => write<number>(`${path}/reply`, id, { content, parentCommentId }),
     remove: operationOn("delete", (id) => `${path}/${id}`),
   };
 }

@@ -1,0 +1,152 @@
+import { afterEach, beforeEach, expect, test, vi } from "vitest";
+import { type App, createApp, h, ref } from "vue";
+import { dialogs } from "@/kit/dialogs";
+import { Page } from "@/kit/pages";
+import { pageKey } from "@/kit/usePage";
+import { storage } from "@/storage";
+import HmrComment from "./HmrComment.vue";
+
+const me = 101;
+const comment = (commentId: number, userId: number, totalReplies = 0) => ({
+  commentId, userId, totalReplies, content: `comment ${commentId}`, nickName: `user ${userId}`, createdAt: "2026-01-01 12:00:00",
+});
+
+/** The server's part: newest first, ten a page. */
+let stored: ReturnType<typeof comment>[];
+
+function answer(method: string, path: string, query: URLSearchParams) {
+  if (method === "DELETE") {
+    stored = stored.filter(({ commentId }) => !path.endsWith(`/${commentId}`));
+    return {};
+  }
+  if (method === "POST") {
+    stored.unshift(comment(99, me));
+    return { data: { commentId: 99 } };
+  }
+  const start = (Number(query.get("pageNum")) - 1) * 10;
+  return { rows: stored.slice(start, start + 10), total: stored.length };
+}
+
+let app: App;
+let counts: number[];
+const panel = ref<InstanceType<typeof HmrComment>>();
+const rows = () => [...document.querySelectorAll<HTMLElement>("article")];
+const texts = () => rows().map((row) => row.querySelector("p")!.textContent!.trim());
+const menu = () => [...document.querySelectorAll<HTMLElement>("[role=menuitem]")].map((entry) => entry.textContent!.trim());
+const list = () => rows()[0]!.parentElement!;
+
+async function start(songUserId = 0) {
+  app = createApp(() =>
+    h(HmrComment, {
+      ref: panel,
+      id: 7,
+      commentNum: 20,
+      songUserId,
+      userInfo: { userId: me, nickName: "me" },
+      onCommentCountChange: (count: number) => counts.push(count),
+    }),
+  );
+  app.provide(pageKey, new Page({ path: "test" }, {}, {}));
+  app.mount(document.body.appendChild(document.createElement("div")));
+  panel.value!.open();
+  await vi.advanceTimersByTimeAsync(600);
+}
+
+async function press(row: HTMLElement, { time = 450, move = 0 } = {}) {
+  const touch = (type: string, clientY: number) =>
+    row.dispatchEvent(Object.assign(new Event(type, { bubbles: true, cancelable: true }), { touches: [{ clientX: 50, clientY }] }));
+  touch("touchstart", 100);
+  if (move) touch("touchmove", 100 + move);
+  await vi.advanceTimersByTimeAsync(time);
+  touch("touchend", 100 + move);
+}
+
+async function chooseDelete(row: HTMLElement) {
+  await press(row);
+  [...document.querySelectorAll<HTMLElement>("[role=menuitem]")].at(-1)!.click();
+}
+
+beforeEach(() => {
+  vi.useFakeTimers();
+  storage.set("locale", "en");
+  storage.set("user-id", me);
+  counts = [];
+  stored = [comment(3, me, 2), comment(2, 102), comment(1, me)];
+  vi.stubGlobal("fetch", async (address: string, { method = "GET" }: RequestInit) => {
+    const { pathname, searchParams } = new URL(address, "http://app.test");
+    return new Response(JSON.stringify({ code: 200, ...answer(method.toUpperCase(), pathname, searchParams) }));
+  });
+});
+
+afterEach(() => {
+  app.unmount();
+  vi.useRealTimers();
+  vi.unstubAllGlobals();
+});
+
+test("a long press opens the menu, with deletion for what the listener may delete", async () => {
+  await start();
+  await press(rows()[0]!);
+  expect(menu()).toEqual(["Reply", "Copy", "Delete"]);
+  list().dispatchEvent(new Event("scroll"));
+  await vi.advanceTimersByTimeAsync(500);
+  expect(menu()).toEqual([]);
+  await press(rows()[1]!);
+  expect(menu()).toEqual(["Reply", "Copy"]);
+});
+
+test("the author of the song may delete every comment", async () => {
+  await start(me);
+  await press(rows()[1]!);
+  expect(menu()).toContain("Delete");
+});
+
+test.each([
+  ["a tap", () => press(rows()[0]!, { time: 200 })],
+  ["a finger that moves", () => press(rows()[0]!, { move: 20 })],
+  ["a finger that stops the scrolling list", () => {
+    list().dispatchEvent(new Event("scroll"));
+    return press(rows()[0]!);
+  }],
+  ["a press while writing", () => {
+    document.querySelector("textarea")!.dispatchEvent(new Event("focus"));
+    return press(rows()[0]!);
+  }],
+])("%s opens no menu", async (_, gesture) => {
+  await start();
+  await gesture();
+  expect(menu()).toEqual([]);
+});
+
+test("the asked comment goes, with its replies, even when others came before it meanwhile", async () => {
+  await start();
+  await chooseDelete(rows()[0]!);
+  const field = document.querySelector("textarea")!;
+  field.value = "Hello";
+  field.dispatchEvent(new Event("input"));
+  document.querySelector("form")!.dispatchEvent(new Event("submit", { cancelable: true }));
+  await vi.advanceTimersByTimeAsync(100);
+  expect(texts()).toEqual(["Hello", "comment 3", "comment 2", "comment 1"]);
+
+  dialogs[0]!.answer(true as never);
+  await vi.advanceTimersByTimeAsync(100);
+  expect(texts()).toEqual(["Hello", "comment 2", "comment 1"]);
+  expect(counts).toEqual([21, 18]);
+});
+
+test("every comment shows once, though the list moves between its pages", async () => {
+  stored = Array.from({ length: 34 }, (_, index) => comment(40 - index, me));
+  await start();
+  const scroll = async () => {
+    list().dispatchEvent(new Event("scroll"));
+    await vi.advanceTimersByTimeAsync(1000);
+  };
+  const somebodyElses = comment(50, 102);
+  stored.unshift(somebodyElses);
+  await scroll();
+  await chooseDelete(rows()[2]!);
+  dialogs[0]!.answer(true as never);
+  await vi.advanceTimersByTimeAsync(100);
+  for (let page = 2; page < 6; page += 1) await scroll();
+  expect(texts()).toEqual(stored.filter((one) => one !== somebodyElses).map(({ content }) => content));
+});

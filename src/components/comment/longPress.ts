@@ -1,0 +1,37 @@
+/** In ms; shorter than the rest that a scrolled list needs, so that a finger that stops it presses nothing. */
+const pressTime = 400;
+/** A finger that moves further than this, in px, scrolls. */
+const slop = 8;
+
+/** Listeners for a finger that rests on an element. */
+export function longPress(pressed: () => void) {
+  let start: Touch | undefined;
+  let timer: ReturnType<typeof setTimeout> | undefined;
+  let isPressed = false;
+
+  const cancel = () => clearTimeout(timer);
+
+  return {
+    touchstart({ touches }: TouchEvent) {
+      cancel();
+      isPressed = false;
+      start = touches[0];
+      if (touches.length > 1) return;
+      timer = setTimeout(() => {
+        isPressed = true;
+        pressed();
+      }, pressTime);
+    },
+    touchmove({ touches }: TouchEvent) {
+      const { clientX, clientY } = touches[0]!;
+      if (Math.hypot(clientX - start!.clientX, clientY - start!.clientY) > slop) cancel();
+    },
+    touchend(event: TouchEvent) {
+      cancel();
+      // What has been pressed long isn't tapped as well.
+      if (isPressed) event.preventDefault();
+    },
+    touchcancel: cancel,
+    contextmenu: (event: Event) => event.preventDefault(),
+  };
+}
