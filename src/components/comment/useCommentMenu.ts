@@ -1,0 +1,66 @@
+import { shallowRef } from "vue";
+import { clipboard } from "@/kit/clipboard";
+import { showModal, showToast } from "@/kit/dialogs";
+import { isAndroid } from "@/kit/system";
+import { vibrateShort } from "@/kit/vibration";
+import { translate } from "@/locale";
+import type { Comment } from "@/request/operations";
+import { storage } from "@/storage";
+
+export type CommentAction = "reply" | "copy" | "delete";
+
+interface MenuOptions {
+  /** The author of the song or the video, who may delete every comment. */
+  ownerId: () => number | undefined;
+  reply: (comment: Comment, row: HTMLElement) => void;
+  remove: (comment: Comment) => Promise<void>;
+}
+
+/** What a long press on a comment offers, and what comes of it. */
+export function useCommentMenu({ ownerId, reply, remove }: MenuOptions) {
+  const menu = shallowRef<{ anchor: HTMLElement; mayDelete: boolean }>();
+  let pressed: Comment;
+
+  /** Opens the menu beside the text of a comment. */
+  function openMenu(comment: Comment, anchor: HTMLElement, canBeDeleted = true) {
+    const me = Number(storage.get("user-id"));
+    const mayDelete = canBeDeleted && me > 0 && [comment.userId, ownerId()].some((userId) => Number(userId) === me);
+    pressed = comment;
+    menu.value = { anchor, mayDelete };
+    if (isAndroid()) vibrateShort();
+  }
+
+  function closeMenu() {
+    menu.value = undefined;
+  }
+
+  async function copy({ content }: Comment) {
+    await clipboard.use().write(content);
+    showToast(translate("showToast.copiedToClipboard"));
+  }
+
+  async function askToDelete(comment: Comment) {
+    const isSure = await showModal({
+      content: translate("other.deleteComment"),
+      cancelText: translate("showToast.cancel"),
+      confirmText: translate("showToast.delete"),
+    });
+    if (!isSure) return;
+    try {
+      await remove(comment);
+      showToast(translate("other.deleted"));
+    } catch {
+      // The user has been told.
+    }
+  }
+
+  function choose(action: CommentAction) {
+    const row = menu.value!.anchor.closest("article")!;
+    closeMenu();
+    if (action === "reply") reply(pressed, row);
+    else if (action === "copy") void copy(pressed);
+    else void askToDelete(pressed);
+  }
+
+  return { menu, openMenu, closeMenu, choose };
+}
