@@ -7,6 +7,8 @@ const song = (songId) => ({
   status: 20,
 });
 
+const lines = Array.from({ length: 60 }, (_, index) => ({ time: index * 2, endTime: index * 2 + 1.8, lineLyric: `Line ${index + 1} of the song` }));
+
 /** Runs in the page before the app: notes the app's audio element and what its storage costs. */
 function watchPlayer() {
   globalThis.watched = { writes: 0, writing: 0, longTasks: [], frames: [] };
@@ -26,15 +28,18 @@ function watchPlayer() {
   new PerformanceObserver((list) => watched.longTasks.push(...list.getEntries().map((entry) => entry.duration))).observe({ type: "longtask" });
 }
 
-/** A minute of music with a list of 5,000 songs, on a slowed phone. */
+/** A minute of music in the player page with a list of 5,000 songs, on a slowed phone. */
 export async function measure({ openPhone, address, report, slowdown }) {
   const { page, session, slow } = await openPhone();
   await page.addInitScript(watchPlayer);
   const songs = Array.from({ length: 5000 }, (_, index) => song(index + 1));
-  await page.evaluate((songs) => {
-    const kept = { musicListData: songs, musicInfo: songs[4000], musicUrl: songs[4000].fileUrl, "user-id": 1 };
-    for (const [key, value] of Object.entries(kept)) localStorage.setItem(`app:${key}`, JSON.stringify(value));
-  }, songs);
+  const musicInfo = { ...songs[4000], lyricsTimeline: JSON.stringify(lines) };
+  await page.evaluate(
+    (kept) => {
+      for (const [key, value] of Object.entries(kept)) localStorage.setItem(`app:${key}`, JSON.stringify(value));
+    },
+    { musicListData: songs, musicInfo, musicUrl: musicInfo.fileUrl },
+  );
   await page.goto(address);
   const play = page.getByRole("button", { name: "Play", exact: true });
   await play.waitFor({ state: "attached" });
@@ -48,6 +53,8 @@ export async function measure({ openPhone, address, report, slowdown }) {
   });
   report(`key to sound, processor slowed ${slowdown} times`, `${start.toFixed(0)} ms`);
 
+  await page.evaluate((songId) => phone.openPage(`/pages/music-detail-page/music-detail-page?rid=${songId}`).then(() => undefined), musicInfo.songId);
+  await page.waitForTimeout(1000);
   const busy = async () => {
     const { metrics } = (await session.send("Performance.enable"), await session.send("Performance.getMetrics"));
     return metrics.find(({ name }) => name === "TaskDuration").value;
