@@ -7,8 +7,11 @@ import { fileURLToPath, pathToFileURL } from "node:url";
 import { chromium } from "playwright-core";
 import { drawPicture } from "../server/pictures";
 import { cards } from "./pictures/cards";
+import { entries } from "./pictures/entries";
 import { guide } from "./pictures/guide";
+import { notices } from "./pictures/notices";
 import { downloadCode, song } from "./pictures/signs";
+import { covers } from "./pictures/sleeves";
 import { startPicture } from "./pictures/start";
 
 interface Picture {
@@ -52,6 +55,17 @@ const pictures: Picture[] = [
     draw: () => downloadCode("https://vornelmusic.example/get/ios"),
     colours: 2,
   },
+  { file: "new-ui/popup.png", draw: notices.announcement },
+  { file: "new-ui/notice.png", draw: notices.letter },
+  { file: "new-ui/update-notice.png", draw: notices.update },
+  { file: "new-ui/create-music.png", draw: entries.music },
+  { file: "new-ui/create-art.png", draw: entries.art },
+  { file: "new-ui/corvane.png", draw: entries.devices },
+  { file: "new-ui/avatar.png", draw: entries.visitor },
+  { file: "new-ui/playlist.png", draw: covers.playlist },
+  { file: "new-ui/favorites.png", draw: covers.favorites },
+  { file: "new-ui/created.png", draw: covers.created },
+  { file: "new-ui/cloud.png", draw: covers.cloud },
   // the server draws these too, under the path where the app keeps its remote pictures
   ...[
     "forget/1.png",

@@ -31,22 +31,26 @@ import { dusk } from "./start";
 
 const [w, h] = [912, 480];
 
+/** A caption stands at the lower left, in white. */
+export function shade(paper: Paper) {
+  const { width, height, colours } = paper;
+  const near = colours.land[2];
+  const fill = paper.fade(
+    [
+      [near, 0.5],
+      [near, 0.1],
+      [near, 0],
+      [near, 0],
+    ],
+    -35,
+  );
+  paper.add(`<rect width="${width}" height="${height}" fill="${fill}"/>`);
+}
+
 const card = (name: string, colours: Palette, draw: (paper: Paper) => void) => () => {
   const paper = new Paper(w, h, colours, randomFrom(name));
   draw(paper);
-  // the caption stands at the lower left, in white
-  const { land } = colours;
-  paper.add(
-    `<rect width="${w}" height="${h}" fill="${paper.fade(
-      [
-        [land[2], 0.5],
-        [land[2], 0.1],
-        [land[2], 0],
-        [land[2], 0],
-      ],
-      -35,
-    )}"/>`,
-  );
+  shade(paper);
   return paper.toSvg({ grained: false });
 };
 
