@@ -1,0 +1,20 @@
+import { type Query, escapeValue } from "@/kit/url";
+import { apiRequest } from "@/request";
+import { type MusicVideo, getCollectedMvs, getMyMvVideos } from "@/request/operations";
+
+export type VideoRow = Partial<MusicVideo> & { mvFile: string };
+
+/** The videos of a user, the user's own ones or the collected ones, the wanted one first. */
+export async function loadVideos({ type, userId = "", mvId }: Query): Promise<VideoRow[]> {
+  const rows = await rowsOf(type, userId);
+  const idKey = type === "mv" ? "myVideoId" : "mvId";
+  const wanted = rows.find((row) => String(row[idKey]) === mvId);
+  return wanted ? [wanted, ...rows.filter((row) => row !== wanted)] : rows;
+}
+
+async function rowsOf(type: string | undefined, userId: string): Promise<VideoRow[]> {
+  if (type === "other") return (await apiRequest<unknown, VideoRow>({ url: `/video/video/userMvList/${escapeValue(userId)}` })).rows;
+  if (type === "mv") return (await getMyMvVideos()).rows;
+  if (type === "collect") return (await getCollectedMvs()).data;
+  return [];
+}
