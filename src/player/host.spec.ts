@@ -86,6 +86,8 @@ test.each(["failing", "silent"] as const)("a song chosen while another one is %s
   phone.player.mood = "ready";
   choose(phone, 2);
   phone.player.answerLate();
+  await pass(8);
+  expect(phone.store.loading).toBe(true);
   await pass(60_000);
   expect(phone.player.loads.slice(-2)).toEqual(["/1.mp3", "/2.mp3"]);
   expect(phone.store.schedule.url).toBe("/2.mp3");
@@ -94,7 +96,8 @@ test.each(["failing", "silent"] as const)("a song chosen while another one is %s
 test("a pause holds: no late position is written, and a song under way stays silent", async () => {
   const phone = startOn("android");
   choose(phone, 1);
-  await pass(402);
+  // The player has been asked for its position, and answers in a moment.
+  await pass(412);
   pauseMusic();
   storage.remove("schedule");
   await pass(1000);
@@ -135,6 +138,7 @@ test.each([
     phone.player.time = heard;
     await pass(300);
     choose(phone, 2);
+    choose(phone, 3);
     expect(reports()).toEqual(report ? [{ songId: 1, ...report }] : []);
   }
 });
