@@ -59,7 +59,7 @@ export function feedState(setMusicListData: (songs: MusicInfo[]) => void) {
   const hasMoreHomeData = ref(true);
   const listeningMode = ref<number | string>(storage.get("listeningMode") || defaultListeningMode);
 
-  let currentLoad: object | undefined;
+  let currentLoad: { mode: number | string } | undefined;
 
   function setListeningMode(mode: number | string) {
     listeningMode.value = mode;
@@ -73,13 +73,14 @@ export function feedState(setMusicListData: (songs: MusicInfo[]) => void) {
       showToast(translate("music.noMoreData"));
       return false;
     }
-    // A first page takes the place of a running load: the listening mode may have changed.
-    if (isLoadingHomeData.value && page > 1) return false;
-    const load = {};
+    const mode = listeningMode.value;
+    // The rows of a mode that was left are worth nothing: the new mode's first page doesn't wait for them.
+    if (isLoadingHomeData.value && (page > 1 || currentLoad?.mode === mode)) return false;
+    const load = { mode };
     currentLoad = load;
     isLoadingHomeData.value = true;
     try {
-      const tagId = listeningMode.value === defaultListeningMode ? "" : listeningMode.value;
+      const tagId = mode === defaultListeningMode ? "" : mode;
       const { rows = [] } = await getPlaylistsByTag<HomeFeedItem>(tagId, page, size);
       if (currentLoad !== load) return false;
       if (!isLoggedIn()) for (const row of rows) row.isConcern = true;

@@ -24,11 +24,15 @@ function extensionOf(url: string): string {
 
 /** Saves a song on the phone, after the permission that older Androids want. */
 export async function downloadSong(url: string, title: string, extension = extensionOf(url)) {
-  if (await mayWriteMusic()) await startDownload(url, sanitizeFilename(title) || "music", extension);
+  if (await mayWriteMusic()) await saveSong(url, title, extension);
 }
 
-async function mayWriteMusic(): Promise<boolean> {
-  if (!isAndroid() || systemInfo().apiLevel > lastLevelThatAsks) return true;
+export const saveSong = (url: string, title: string, extension = extensionOf(url)) =>
+  startDownload(url, sanitizeFilename(title) || "music", extension);
+
+/** Some screens ask on every Android. */
+export async function mayWriteMusic(asksAlways = false): Promise<boolean> {
+  if (!isAndroid() || (!asksAlways && systemInfo().apiLevel > lastLevelThatAsks)) return true;
   const answer = await permissions.use().request("android.permission.WRITE_EXTERNAL_STORAGE", {
     title: translate("other.storageWriteRequest"),
     content: translate("other.audioDownloadStoragePermission"),

@@ -1,0 +1,124 @@
+import { toRaw } from "vue";
+import { events } from "@/events";
+import { showToast } from "@/kit/dialogs";
+import { buildUrl } from "@/kit/url";
+import { translate } from "@/locale";
+import { pauseMusic, resumeMusic } from "@/player/controls";
+import type { HomeFeedItem } from "@/store/feed";
+import { globalStore } from "@/store/global";
+import type { MusicInfo } from "@/store/music";
+import { guardTaps } from "@/utils/guardTaps";
+import { normalizeLyricsJson } from "@/utils/lyrics";
+import { jump } from "@/utils/navigation";
+
+/** How the feed uses the app's player: the row on screen is its track, ready or playing. */
+
+export const currentRow = (): HomeFeedItem | undefined => globalStore().homeList[globalStore().swiperCurrent];
+
+const addressOf = (song: MusicInfo) => song.fileUrl || song.musicUrl || "";
+
+export function isCurrentTrack(song: MusicInfo): boolean {
+  const { musicInfo } = globalStore();
+  return musicInfo.songId === song.songId && musicInfo.fileUrl === song.fileUrl;
+}
+
+function pausePlayer() {
+  const store = globalStore();
+  store.setLoading(true);
+  pauseMusic();
+  store.sliderX = 0;
+}
+
+function loadSong(row: MusicInfo, playStart: boolean) {
+  const store = globalStore();
+  const song = toRaw(row);
+  const url = addressOf(song);
+  store.isHomePlay = true;
+  store.setPlayType(1);
+  store.setPlayState(playStart);
+  store.setMusicUrl(url);
+  store.setMusicInfo(song);
+  store.setMusicPath(url);
+  store.setLyrics(normalizeLyricsJson(song.lyricsTimeline));
+  events.emit("initPlay", { url, playStart });
+}
+
+/** Plays the row on screen from its start. A video starts by itself once it is current. */
+export function startCurrentRow() {
+  const store = globalStore();
+  const row = currentRow();
+  pausePlayer();
+  if (row?.song) loadSong(row.song, true);
+  store.isPlay = Boolean(row);
+}
+
+/** The feed's first look at the player: its first row waits there, ready to play. */
+export function prepareFirstRow() {
+  const store = globalStore();
+  if (store.tabCurrent !== 0) return;
+  const song = currentRow()?.song;
+  events.emit("stop");
+  if (song) loadSong(song, false);
+  else store.setPlayState(false);
+  store.isPlay = false;
+}
+
+/** While the feed is shown, whatever else was played makes room for the row on screen, which waits. */
+export function initHomePlay() {
+  const store = globalStore();
+  if (store.tabCurrent !== 0) return;
+  const song = currentRow()?.song;
+  if (song && isCurrentTrack(song)) {
+    store.isPlay = store.playState;
+    return;
+  }
+  pausePlayer();
+  if (song) loadSong(song, false);
+  store.isPlay = false;
+}
+
+function toPause() {
+  const store = globalStore();
+  if (store.loading) {
+    showToast(translate("music.songLoading"));
+    return;
+  }
+  pauseMusic();
+  store.isPlay = false;
+}
+
+function toPlay(song: MusicInfo) {
+  // The feed may have come after the page, when something else was loaded.
+  if (isCurrentTrack(song)) resumeMusic();
+  else loadSong(song, true);
+  globalStore().isPlay = true;
+}
+
+export const audioPlayChange = guardTaps(
+  (song: MusicInfo) => {
+    if (globalStore().isPlay) toPause();
+    else toPlay(song);
+  },
+  300,
+);
+
+export const videoPlayChange = guardTaps(
+  () => {
+    const store = globalStore();
+    if (store.playState) pauseMusic();
+    store.isPlay = !store.isPlay;
+  },
+  500,
+);
+
+/** Opens the player page, which follows what plays. */
+export function toMusicDetail({ song, bgColor }: HomeFeedItem) {
+  const store = globalStore();
+  const address = song && addressOf(song);
+  if (!address) return;
+  store.setMusicInfo(toRaw(song));
+  store.setMusicUrl(address);
+  store.setMusicPath(address);
+  store.setPlayType(0);
+  jump(buildUrl("/pages/music-detail-page/music-detail-page", { rid: song.songId, bgColor }), "slide-in-bottom");
+}

@@ -1,0 +1,82 @@
+import { showToast } from "@/kit/dialogs";
+import { openPage } from "@/kit/pages";
+import { buildUrl } from "@/kit/url";
+import { translate } from "@/locale";
+import { addFavorite, followUser, removeFavorite, toggleMvCollect } from "@/request/operations";
+import { settings } from "@/settings";
+import { isLoggedIn } from "@/storage";
+import type { HomeFeedItem } from "@/store/feed";
+import { globalStore } from "@/store/global";
+import { userStore } from "@/store/user";
+import { guardTaps } from "@/utils/guardTaps";
+import { jump } from "@/utils/navigation";
+
+/** What a listener does with a row. A reply finds its rows by their song or video: the feed may have moved on. */
+
+export const authorOf = ({ song, video }: HomeFeedItem) => song?.userId ?? video?.userId;
+export const titleOf = ({ song, simplifiedSong }: HomeFeedItem) => song?.title ?? simplifiedSong?.title;
+export const nameOf = ({ song, video }: HomeFeedItem) => song?.nickName ?? video?.nickName;
+export const coverOf = ({ song, video }: HomeFeedItem) => (song ? song.coverUrl || song.coverOri : video?.mvCover) || "";
+
+/** The song is a favourite now, or no longer. */
+export function markFavorite(songId: number | undefined, isFavorite: boolean) {
+  for (const row of globalStore().homeList) {
+    if (!row.song || row.song.songId !== songId || Boolean(row.isFavorite) === isFavorite) continue;
+    row.isFavorite = isFavorite;
+    row.song.favoriteCount = (row.song.favoriteCount ?? 0) + (isFavorite ? 1 : -1);
+  }
+}
+
+async function toggleVideo(mvId: number) {
+  const { isCollections, collectionCount } = (await toggleMvCollect(mvId)).data;
+  if (isCollections) showToast(translate("order.favoriteSuccess"));
+  for (const row of globalStore().homeList) {
+    if (row.video?.mvId !== mvId) continue;
+    row.isFavorite = isCollections;
+    row.video.collections = collectionCount;
+  }
+}
+
+async function toggleSong(songId: number, isFavorite: boolean) {
+  await (isFavorite ? addFavorite : removeFavorite)({ songId });
+  if (isFavorite) showToast(translate("order.favoriteSuccess"));
+  markFavorite(songId, isFavorite);
+}
+
+/** The user has been told of a failure; the row stays as it was. */
+const ignore = () => undefined;
+
+/** The heart of a row. */
+export const changeSongStatus = guardTaps(
+  ({ song, video, isFavorite }: HomeFeedItem) => {
+    if (!isLoggedIn()) void openPage("/pages/front/login");
+    else if (song) toggleSong(song.songId!, !isFavorite).catch(ignore);
+    else if (video) toggleVideo(video.mvId).catch(ignore);
+  },
+  500,
+);
+
+export const toggleFollow = guardTaps(
+  async (userId: number | undefined) => {
+    const reply = await followUser(userId!, true).catch(ignore);
+    if (!reply) return;
+    for (const row of globalStore().homeList) if (authorOf(row) === userId) row.isConcern = true;
+    showToast(translate("showToast.followSuccess"));
+  },
+  500,
+);
+
+export function openAuthor(row: HomeFeedItem) {
+  jump(buildUrl("/pages/personal-info/creator-detail", { id: authorOf(row) }));
+}
+
+export function share(row: HomeFeedItem) {
+  const { song, video } = row;
+  const subject = song ? `songId=${song.songId}` : `mvId=${video?.mvId}`;
+  void userStore().shares({
+    title: titleOf(row) ?? "",
+    image: song ? (song.coverUrl ?? "") : coverOf(row),
+    href: `${settings.songSharePageUrl}/#/?${subject}`,
+    songId: song?.songId ?? "",
+  });
+}

@@ -1,0 +1,96 @@
+import { debounce } from "es-toolkit";
+import { nextTick, onScopeDispose, ref } from "vue";
+import { events } from "@/events";
+import { hideLoading, showLoading } from "@/kit/dialogs";
+import { translate } from "@/locale";
+import { type HomeFeedItem } from "@/store/feed";
+import { globalStore } from "@/store/global";
+import { startCurrentRow } from "./feedPlayer";
+
+/** A finger that flies over the rows starts none of them. */
+const restTime = 200;
+/** So many changes in a second are a burst. */
+const burstLength = 3;
+
+/** Follows the pager from row to row, and keeps the feed going. */
+export function useRowChange() {
+  const store = globalStore();
+  /** The last page of the feed that was loaded. */
+  let pageNum = 1;
+  let lastSwiperChangeTime = 0;
+  let swiperChangeCount = 0;
+  const isFastSwiping = ref(false);
+  let fastSwipeTimer: ReturnType<typeof setTimeout> | undefined;
+  let loadDataTimer: ReturnType<typeof setTimeout> | undefined;
+
+  function countChange() {
+    const now = Date.now();
+    swiperChangeCount = now - lastSwiperChangeTime < 1000 ? swiperChangeCount + 1 : 1;
+    lastSwiperChangeTime = now;
+    isFastSwiping.value = swiperChangeCount >= burstLength;
+    clearTimeout(fastSwipeTimer);
+    fastSwipeTimer = setTimeout(() => (isFastSwiping.value = false), 500);
+  }
+
+  function planNextPage() {
+    clearTimeout(loadDataTimer);
+    loadDataTimer = setTimeout(loadNextPage, isFastSwiping.value ? 800 : 200);
+  }
+
+  async function loadNextPage() {
+    if (store.swiperCurrent !== store.homeList.length - 1) return;
+    await nextTick();
+    const page = pageNum + 1;
+    if (await store.loadHomeData(page)) pageNum = page;
+  }
+
+  // The row, not its index: the list may be trimmed until it rests.
+  const changeRow = debounce((row: HomeFeedItem) => {
+    const index = store.homeList.indexOf(row);
+    if (index < 0) return;
+    countChange();
+    store.swiperCurrent = index;
+    startCurrentRow();
+    planNextPage();
+  }, restTime);
+
+  const swiperChange = (index: number) => changeRow(store.homeList[index]!);
+
+  /** Takes the row on screen out of the feed. The next one plays, or at the end the one before. */
+  function removeCurrentRow() {
+    const isLast = store.swiperCurrent === store.homeList.length - 1;
+    store.homeList.splice(store.swiperCurrent, 1);
+    if (isLast && store.swiperCurrent > 0) {
+      store.swiperCurrent -= 1;
+      return;
+    }
+    startCurrentRow();
+    planNextPage();
+  }
+
+  async function changeListenMode(mode: number | string) {
+    if (String(mode) === String(store.listeningMode)) return;
+    store.setListeningMode(mode);
+    store.setLoading(true);
+    store.setPlayState(false);
+    store.isPlay = false;
+    events.emit("toPause");
+    showLoading(translate("showToast.loading"));
+    try {
+      if (await store.loadHomeData()) pageNum = 1;
+      // The pager's own change plays the first row.
+      if (store.swiperCurrent !== 0) store.swiperCurrent = 0;
+      else startCurrentRow();
+    } finally {
+      hideLoading();
+    }
+  }
+
+  onScopeDispose(() => {
+    changeRow.cancel();
+    clearTimeout(loadDataTimer);
+    clearTimeout(fastSwipeTimer);
+  });
+
+  return { isFastSwiping, swiperChange, removeCurrentRow, changeListenMode };
+}

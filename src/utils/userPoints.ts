@@ -1,0 +1,19 @@
+import { getUserPoints } from "@/request/operations";
+import { isLoggedIn, storage } from "@/storage";
+
+const isCreating = () => (["task-batch", "mv-task-list", "loadingData"] as const).some((key) => storage.get(key)?.length);
+
+/**
+ * Brings the cached points balance in step with the server, and answers with it. Creations are
+ * charged when they have succeeded: while one is under way, the phone knows better what is left.
+ */
+export async function loadUserPoint(): Promise<number> {
+  if (isLoggedIn()) {
+    if (storage.get("point") === "") storage.set("point", 0);
+    // The user has been told of a failure, which changes nothing.
+    const reply = isCreating() ? undefined : await getUserPoints().catch(() => undefined);
+    const balance = reply?.data?.availablePoints;
+    if (typeof balance === "number" && !isCreating()) storage.set("point", balance);
+  }
+  return storage.get("point") || 0;
+}
