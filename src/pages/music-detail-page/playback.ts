@@ -1,0 +1,44 @@
+import { events } from "@/events";
+import { isIOS } from "@/kit/system";
+import { pauseMusic, resumeMusic } from "@/player/controls";
+import { stepTrack } from "@/player/steps";
+import { globalStore } from "@/store/global";
+import type { MusicInfo } from "@/store/music";
+import { guardTaps } from "@/utils/guardTaps";
+
+/** What the controls of the player page do. */
+
+export const coverOf = ({ coverOri, coverUrl }: MusicInfo) => coverOri || coverUrl || "/static/logo4.png";
+
+/** Starts the track that another page has put into the store. */
+export function startTrack() {
+  const store = globalStore();
+  const url = store.musicInfo.fileUrl || store.musicInfo.musicUrl;
+  events.emit("stop");
+  const isPlayable = Boolean(store.musicUrl && url);
+  store.setLoading(isPlayable);
+  store.setPlayState(isPlayable);
+  if (isPlayable) events.emit("initPlay", { url: url!, playStart: true });
+}
+
+export const switchPlay = guardTaps(() => {
+  const store = globalStore();
+  if (store.loading) return;
+  if (store.playState) pauseMusic();
+  else resumeMusic();
+}, 500);
+
+/** A place in the track, in the player's unit. Whoever chooses one wants to hear it. */
+export function seek(position: number) {
+  events.emit("seekTo", position);
+  if (!globalStore().playState) resumeMusic();
+}
+
+/** Lets go of the progress bar. An iPhone's player can't go to the very end of a track. */
+export function releaseSlider(position: number) {
+  if (isIOS() && position >= globalStore().schedule.durationTime - 0.01) void stepTrack("next");
+  else seek(position);
+}
+
+export const previous = guardTaps(() => stepTrack("previous"), 1000);
+export const next = guardTaps(() => stepTrack("next"), 1000);

@@ -1,0 +1,57 @@
+import { computed, ref, watch } from "vue";
+import { useAnimation } from "@/composables/useAnimation";
+import { showToast } from "@/kit/dialogs";
+import { onPageShow } from "@/kit/usePage";
+import { translate } from "@/locale";
+import { markFavorite } from "@/pages/index/new-index/rowActions";
+import { addFavorite, checkFavorite, removeFavorite } from "@/request/operations";
+import { isLoggedIn } from "@/storage";
+import { globalStore } from "@/store/global";
+import { guardTaps } from "@/utils/guardTaps";
+import { ensureLoggedIn } from "@/utils/navigation";
+
+/** The heart of the shown track, whoever has chosen the track. */
+export function useFavorite() {
+  const store = globalStore();
+  const { getAnimationState, triggerAnimation } = useAnimation();
+  const songId = computed(() => store.musicInfo.songId);
+  const isFavorite = ref(false);
+
+  async function check() {
+    const id = songId.value;
+    if (!id || !isLoggedIn()) return;
+    const reply = await checkFavorite({ songId: id }).catch(() => undefined);
+    if (reply && id === songId.value) isFavorite.value = reply.data;
+  }
+
+  // The user may come back from the login page.
+  onPageShow(check);
+  watch(songId, () => {
+    isFavorite.value = false;
+    void check();
+  });
+
+  const toggle = guardTaps(async () => {
+    triggerAnimation("heart");
+    if (!ensureLoggedIn()) return;
+    const id = songId.value;
+    if (!id) {
+      showToast(translate("other.localSongNoFavorite"));
+      return;
+    }
+    const wished = !isFavorite.value;
+    try {
+      await (wished ? addFavorite : removeFavorite)({ songId: id });
+    } catch {
+      // The user has been told; the heart stays as it was.
+      return;
+    }
+    showToast(translate(wished ? "order.favoriteSuccess" : "order.unfavoriteSuccess"));
+    markFavorite(id, wished);
+    await check();
+  }, 500);
+
+  return { isFavorite, isBeating: computed(() => getAnimationState("heart")), check, toggle };
+}
+
+export type Favorite = ReturnType<typeof useFavorite>;
