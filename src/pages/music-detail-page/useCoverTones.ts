@@ -1,3 +1,5 @@
+import { shallowRef, watch } from "vue";
+
 /** A hue in degrees and a chroma, as `oklch()` takes them. */
 export interface Tone {
   hue: number;
@@ -5,7 +7,7 @@ export interface Tone {
 }
 
 /** Around a cover that can't be read. */
-export const plainTone: Tone = { hue: 300, chroma: 0.03 };
+const plainTone: Tone = { hue: 300, chroma: 0.03 };
 
 const samples = 16;
 
@@ -34,19 +36,34 @@ function toneOf(pixels: Uint8ClampedArray): Tone {
   return { hue: (Math.atan2(b, a) * 180) / Math.PI, chroma: Math.min(Math.hypot(a, b) / weight, 0.12) };
 }
 
-export async function coverTone(address: string): Promise<Tone> {
-  const picture = new Image();
-  // Only pictures that are asked for like this may be read when they come from another origin.
-  picture.crossOrigin = "anonymous";
-  picture.src = address;
+async function readTone(address: string): Promise<Tone> {
   try {
-    await picture.decode();
-    const canvas = document.createElement("canvas");
-    canvas.width = canvas.height = samples;
-    const context = canvas.getContext("2d", { willReadFrequently: true })!;
-    context.drawImage(picture, 0, 0, samples, samples);
+    const picture = await (await fetch(address)).blob();
+    // Made small by the browser, beside the page's own work.
+    const bitmap = await createImageBitmap(picture, { resizeWidth: samples, resizeHeight: samples });
+    const context = new OffscreenCanvas(samples, samples).getContext("2d", { willReadFrequently: true })!;
+    context.drawImage(bitmap, 0, 0);
     return toneOf(context.getImageData(0, 0, samples, samples).data);
   } catch {
     return plainTone;
   }
+}
+
+let latest = plainTone;
+
+/** The tones around a cover: the one that goes, and over it the one that comes. */
+export function useCoverTones(cover: () => string) {
+  const tones = shallowRef([latest]);
+  watch(
+    cover,
+    async (address) => {
+      const tone = await readTone(address);
+      if (address !== cover() || tone.hue === latest.hue) return;
+      tones.value = [latest, tone];
+      // The page opens again as it was left.
+      latest = tone;
+    },
+    { immediate: true },
+  );
+  return tones;
 }
