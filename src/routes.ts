@@ -11,7 +11,7 @@ export const tabPages = [
 
 /** One record a page. The page itself is the file of the same path: "pages/guide/guide" is src/pages/guide/guide.vue. */
 export const routes: readonly PageRoute[] = [
-  { path: "pages/guide/guide", isEntry: true, isQuit: true },
+  { path: "pages/guide/guide", isQuit: true },
   { path: "pages/pure_music/pure_music", isTab: true, isQuit: true },
   { path: "pages/about/about" },
   { path: "pages/acoustic/acoustic" },

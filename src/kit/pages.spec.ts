@@ -85,6 +85,16 @@ test("opener and page talk over their channel, however late one of them listens"
   expect(answer).toHaveBeenCalledExactlyOnceWith("here!");
 });
 
+test("a back press while a page is on its way takes that page back, and no other", async () => {
+  await openPage("/song?n=1");
+  const opening = openPage("/song?n=2");
+  systemBack();
+  systemBack();
+  await opening;
+  await vi.waitFor(() => expect(stack()).toEqual(["home", "song1"]));
+  expect(log).toContain("song2 unload");
+});
+
 test("the system's back press asks the page, goes back, opens the home tab, or leaves the app", async () => {
   await openPage("/song");
   takesBack = true;

@@ -1,3 +1,4 @@
+import { throttle } from "es-toolkit";
 import { type Component, markRaw, nextTick, shallowReactive, shallowRef, watch } from "vue";
 import { appInFront, moveApp } from "./appLife";
 import { type PageChannel, createChannel } from "./channel";
@@ -14,7 +15,6 @@ export type ClosingAnimation = "pop-out" | "slide-out-bottom" | "none";
 export interface PageRoute {
   /** The path without a leading slash. */
   path: string;
-  isEntry?: boolean;
   /** Back leaves the app instead of returning to an earlier page. */
   isQuit?: boolean;
   isTab?: boolean;
@@ -192,32 +192,35 @@ export function replacePage(url: string): Promise<void> {
   });
 }
 
-/** Shows a tab page and closes every page above the tabs. */
-export function switchTab(url: string): Promise<void> {
-  return navigate(async () => {
-    const { route: path } = parseUrl(url);
-    if (!routes.get(path)?.isTab) {
-      console.warn(`[pages] "${path}" is no tab page`);
-      return;
-    }
-    const known = tabs.get(path);
-    const page = known ?? (await createPage(url, "none"));
-    if (!page) return;
-    const closed = stack.filter((other) => other !== page && !other.route.isTab);
-    stack.splice(0, stack.length, page);
-    for (const other of closed.reverse()) unload(other);
-    if (known) {
-      settleShown();
-      return;
-    }
-    tabs.set(path, page);
-    await enter(page);
-  });
+async function showTab(url: string) {
+  const { route: path } = parseUrl(url);
+  if (!routes.get(path)?.isTab) {
+    console.warn(`[pages] "${path}" is no tab page`);
+    return;
+  }
+  const known = tabs.get(path);
+  const page = known ?? (await createPage(url, "none"));
+  if (!page) return;
+  const closed = stack.filter((other) => other !== page && !other.route.isTab);
+  stack.splice(0, stack.length, page);
+  for (const other of closed.reverse()) unload(other);
+  if (known) {
+    settleShown();
+    return;
+  }
+  tabs.set(path, page);
+  await enter(page);
 }
 
-/** Goes back by one or more pages; the lowest page always stays. */
+/** Shows a tab page and closes every page above the tabs. */
+export function switchTab(url: string): Promise<void> {
+  return navigate(() => showTab(url));
+}
+
+/** Goes back by one or more pages. The lowest page stays, or gives way to the home tab when it lies alone. */
 export function closePages(count = 1, animation?: ClosingAnimation): Promise<void> {
   return navigate(() => {
+    if (stack.length === 1 && !stack[0]!.route.isQuit) return showTab(setup.homeTab);
     const closing = stack.splice(Math.max(1, stack.length - count));
     for (const page of closing.reverse()) {
       const isTop = page === shown || (!shown && page === closing[0]);
@@ -225,8 +228,12 @@ export function closePages(count = 1, animation?: ClosingAnimation): Promise<voi
       unload(page, isTop ? (animation ?? mirrored) : "none");
     }
     settleShown();
+    return undefined;
   });
 }
+
+/** Goes back at a tap on an arrow. The second half of a double tap, which meets the arrow of the page below, is dropped. */
+export const backAtTap = throttle(() => void closePages(), 300, { edges: ["leading"] });
 
 export function currentPages(): { route: string; query: Query }[] {
   return stack.map((page) => ({ route: page.route.path, query: page.query }));
@@ -254,14 +261,25 @@ export function onBackPressFirst(handler: () => boolean) {
   coverings.push(handler);
 }
 
+let delayedBack = false;
+
+/** A press while a page is on its way is meant for that page. */
+function backAfterOpening() {
+  if (delayedBack) return;
+  delayedBack = true;
+  void pending.then(() => {
+    delayedBack = false;
+    if (!stack.at(-1)?.route.isQuit) systemBack();
+  });
+}
+
 export function systemBack() {
   if (coverings.some((handler) => handler())) return;
+  if (busy > 0) return backAfterOpening();
   const page = stack.at(-1);
-  if (!page || busy > 0) return;
-  for (const handler of [...page.hooks.backPress].reverse()) {
+  for (const handler of [...(page?.hooks.backPress ?? [])].reverse()) {
     if (handler() === true) return;
   }
-  if (page.route.isQuit) moveApp(false);
-  else if (stack.length === 1) void switchTab(setup.homeTab);
+  if (page?.route.isQuit) moveApp(false);
   else void closePages();
 }

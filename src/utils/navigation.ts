@@ -1,21 +1,14 @@
-import { type ClosingAnimation, type OpeningAnimation, closePages, openPage } from "@/kit/pages";
+import { type ClosingAnimation, type OpeningAnimation, backAtTap, closePages, openPage } from "@/kit/pages";
 import { isLoggedIn } from "@/storage";
 import { guardTaps } from "./guardTaps";
-
-const guardTime = 300;
 
 /**
  * Opens a page at a tap. One guard serves the whole app: a second tap within 300 ms is dropped.
  * What a program opens by itself calls `openPage` instead.
  */
-export const jump = guardTaps((url: string, animation: OpeningAnimation = "pop-in") => openPage(url, animation), guardTime);
+export const jump = guardTaps((url: string, animation: OpeningAnimation = "pop-in") => openPage(url, animation), 300);
 
-const backAtTap = guardTaps(() => closePages(), guardTime);
-
-/**
- * Goes one page back. It may be bound to a tap directly; a double tap, whose second half would
- * meet the arrow of the page below, then goes back once.
- */
+/** Goes one page back. It may be bound to a tap directly; a double tap then goes back once. */
 export function back(animation?: ClosingAnimation | Event) {
   if (animation instanceof Event) backAtTap();
   else void closePages(1, animation);
