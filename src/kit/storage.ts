@@ -11,6 +11,22 @@ export interface TypedStorage<Table> {
 
 const prefix = "app:";
 
+function openStore(): Pick<Storage, "getItem" | "setItem" | "removeItem"> {
+  try {
+    return localStorage;
+  } catch {
+    // A browser that keeps nothing for its pages refuses even to be asked; the app then forgets all at its end.
+    const memory = new Map<string, string>();
+    return {
+      getItem: (key) => memory.get(key) ?? null,
+      setItem: (key, text) => void memory.set(key, text),
+      removeItem: (key) => void memory.delete(key),
+    };
+  }
+}
+
+export const phoneStore = openStore();
+
 interface StorageOptions<Table> {
   /** Keys that are never written to the phone's disk: they last until the app ends. */
   memoryOnly?: readonly (keyof Table & string)[];
@@ -27,12 +43,12 @@ export function createStorage<Table>(options: StorageOptions<Table> = {}): Typed
   if (frequent.size > 0) addEventListener("pagehide", writeFrequent);
 
   function read(key: string): string | null {
-    return memory.get(key) ?? (memoryOnly.has(key) ? null : localStorage.getItem(prefix + key));
+    return memory.get(key) ?? (memoryOnly.has(key) ? null : phoneStore.getItem(prefix + key));
   }
 
   function write(key: string, text: string) {
     try {
-      localStorage.setItem(prefix + key, text);
+      phoneStore.setItem(prefix + key, text);
       memory.delete(key);
     } catch (error) {
       memory.set(key, text);
@@ -66,13 +82,8 @@ export function createStorage<Table>(options: StorageOptions<Table> = {}): Typed
     remove(...keys) {
       for (const key of keys) {
         memory.delete(key);
-        localStorage.removeItem(prefix + key);
+        phoneStore.removeItem(prefix + key);
       }
     },
   };
-}
-
-/** The size of everything stored, in bytes as the phone counts them. */
-export function storedBytes(): number {
-  return Object.entries({ ...localStorage }).reduce((sum, [key, value]) => sum + 2 * (key.length + String(value).length), 0);
 }

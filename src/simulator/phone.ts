@@ -1,4 +1,5 @@
 import { reactive, watch } from "vue";
+import { phoneStore } from "@/kit/storage";
 import { languageTag } from "@/kit/system";
 
 /** What the stand-in phone remembers: the panel changes it, the app meets it through the kit. */
@@ -24,7 +25,7 @@ const models = {
 
 function savedState(): Partial<PhoneState> {
   try {
-    return JSON.parse(localStorage.getItem(key) ?? "{}");
+    return JSON.parse(phoneStore.getItem(key) ?? "{}");
   } catch {
     return {};
   }
@@ -61,5 +62,5 @@ export function copyToPhone(text: string) {
 }
 
 export function keepPhone() {
-  watch(phone, () => localStorage.setItem(key, JSON.stringify(phone)), { deep: true });
+  watch(phone, () => phoneStore.setItem(key, JSON.stringify(phone)), { deep: true });
 }
