@@ -25,7 +25,16 @@ function run(handlersToRun: Set<Handler>) {
 
 export function launchApp() {
   run(handlers.show);
-  document.addEventListener("visibilitychange", () => moveApp(document.visibilityState === "visible"));
+  let leftWithWindow = false;
+  document.addEventListener("visibilitychange", () => {
+    if (document.visibilityState === "hidden") {
+      leftWithWindow = front.value;
+      moveApp(false);
+    } else if (leftWithWindow) {
+      // An app that its user had left before stays closed.
+      moveApp(true);
+    }
+  });
 }
 
 /** Brings the app to the front or sends it to the back. */
