@@ -86,7 +86,11 @@ export const checkSensitiveText = (text: string) =>
   apiRequest<{ containsSensitive: boolean; errorText: string }>({ url: "/api/sensitive/check", method: "post", data: { text } });
 export const downloadVideo = operation<{ url: string }>("post", "/video/video/download");
 export const recordViolation = operation<{ violationContent: string }>("post", "/api/violation/record");
-export const getMaintenanceStatus = operation<void, Data<{ underMaintenance: boolean }>>("get", "/system/maintenance");
+/** The start waits for it, so that it asks once and not for long. */
+export const getMaintenanceStatus = operation<void, Data<{ underMaintenance: boolean }>>("get", "/system/maintenance", {
+  timeout: 5000,
+  MAX_RETRIES: 0,
+});
 
 // Songs
 
