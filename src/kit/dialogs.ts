@@ -21,6 +21,7 @@ export interface ModalOptions {
 }
 
 interface Ask<Kind extends string, Options, Answer> {
+  id: number;
   kind: Kind;
   options: Options;
   answer: (answer: Answer) => void;
@@ -58,10 +59,13 @@ export function hideLoading() {
   loading.value = null;
 }
 
+let dialogCount = 0;
+
 function ask<Kind extends Dialog["kind"]>(kind: Kind, options: Extract<Dialog, { kind: Kind }>["options"]) {
   type Answer = Parameters<Extract<Dialog, { kind: Kind }>["answer"]>[0];
   return new Promise<Answer>((resolve) => {
     const dialog = {
+      id: (dialogCount += 1),
       kind,
       options,
       answer: (answer: Answer) => {
