@@ -7,7 +7,7 @@ import { system } from "@/kit/system";
 import { copyToPhone, phone } from "./phone";
 import { installPayment } from "./payment";
 import { installSignIn } from "./signIn";
-import { askSystem, dismissQuestion } from "./systemSheet";
+import { type SystemQuestion, askSystem, dismissQuestion } from "./systemSheet";
 
 /** Gives the kit what a browser lacks. */
 export function installFacilities() {
@@ -90,17 +90,22 @@ export function installFacilities() {
     },
   });
 
+  const shareIcons = { messages: "chat", moments: "picture", more: "more" } as const;
+  let openShare: SystemQuestion | undefined;
   shareSheet.install({
-    show: ({ content, targets, cancelText }) =>
-      askSystem({
+    show({ content, targets, cancelText }) {
+      openShare = {
         kind: "sheet",
         title: content.title ?? "",
         text: content.summary,
-        options: targets.map((target, value) => ({ label: target.label, value })).concat({ label: cancelText, value: -1 }),
+        options: [
+          ...targets.map(({ label, icon }, value) => ({ label, value, icon: shareIcons[icon] })),
+          { label: cancelText, value: -1, tone: "quiet" },
+        ],
         cancelValue: -1,
-      }),
-    hide: () => {
-      dismissQuestion();
+      };
+      return askSystem(openShare);
     },
+    hide: () => void (openShare && dismissQuestion(openShare)),
   });
 }

@@ -14,7 +14,7 @@ export function installSimulator() {
   keepPhone();
   installFacilities();
   installHeadset();
-  onBackPressFirst(dismissQuestion);
+  onBackPressFirst(() => dismissQuestion());
   bindBack();
   turnMouseIntoTouch(document.getElementById("phone")!);
   // For the console and for checks in a browser.

@@ -9,7 +9,7 @@ export interface ServerControls {
   tokenSeconds: number;
   /** Holds every reply back, in ms. */
   delay: number;
-  /** Answers nothing: the network is gone. */
+  /** The app server takes no calls. */
   offline: boolean;
   /** Whether apps are told to look for a newer version. */
   offersUpdate: boolean;

@@ -1,4 +1,5 @@
 import { shallowReactive } from "vue";
+import type { IconName } from "@/components/app-icon/icons";
 
 /** What the phone's own system shows over the app: permission dialogs, payment, sign-in and share sheets. */
 export interface SystemQuestion {
@@ -7,21 +8,27 @@ export interface SystemQuestion {
   text?: string;
   /** A text that the app gave to explain itself; the system shows it at the top of the screen. */
   explanation?: { title: string; content: string };
-  options: { label: string; value: number; tone?: "primary" | "quiet" }[];
+  options: { label: string; value: number; tone?: "primary" | "quiet"; icon?: IconName }[];
   /** What a tap beside a sheet, or taking it away, answers. */
   cancelValue: number;
 }
 
 interface OpenQuestion extends SystemQuestion {
+  id: number;
+  asked: SystemQuestion;
   answer(value: number): void;
 }
 
 export const questions = shallowReactive<OpenQuestion[]>([]);
 
+let questionCount = 0;
+
 export function askSystem(question: SystemQuestion): Promise<number> {
   return new Promise((resolve) => {
     const open: OpenQuestion = {
       ...question,
+      id: (questionCount += 1),
+      asked: question,
       answer(value) {
         const index = questions.indexOf(open);
         if (index < 0) return;
@@ -33,8 +40,9 @@ export function askSystem(question: SystemQuestion): Promise<number> {
   });
 }
 
-export function dismissQuestion(): boolean {
-  const question = questions[0];
+/** Takes a question away as its user could; without one named, the question in front. */
+export function dismissQuestion(asked = questions[0]?.asked): boolean {
+  const question = questions.find((open) => open.asked === asked);
   question?.answer(question.cancelValue);
   return Boolean(question);
 }
