@@ -2,7 +2,9 @@ import { createReadStream, existsSync, readFileSync, statSync } from "node:fs";
 import { extname, join, normalize, sep } from "node:path";
 import { Readable } from "node:stream";
 import { type HttpBindings } from "@hono/node-server";
+import { RESPONSE_ALREADY_SENT } from "@hono/node-server/utils/response";
 import { type Context, Hono } from "hono";
+import { decodeValue } from "../src/kit/url";
 import { toPath, toWhole } from "./addresses";
 import { controls } from "./controls";
 import { losslessFile } from "./media/lossless";
@@ -73,9 +75,12 @@ export function createServerApp(distFolder?: string) {
   const app = new Hono<{ Bindings: HttpBindings }>();
 
   app.use("/prod-api/*", async (context, next) => {
-    if (controls.offline) context.env.outgoing.destroy();
+    if (controls.offline) {
+      context.env.outgoing.destroy();
+      return RESPONSE_ALREADY_SENT;
+    }
     if (controls.delay) await new Promise((resolve) => setTimeout(resolve, controls.delay));
-    await next();
+    return next();
   });
 
   for (const [name, handler] of Object.entries(operations)) {
@@ -115,7 +120,7 @@ export function createServerApp(distFolder?: string) {
     return file ? sendFile(context, file, open) : context.notFound();
   });
   app.get("/media/*", async (context) => {
-    const path = decodeURIComponent(context.req.path.slice("/media/".length));
+    const path = decodeValue(context.req.path.slice("/media/".length));
     const file = path.startsWith("uploads/") ? fileIn(uploadsFolder(), path.slice("uploads/".length)) : fileIn(mediaFolder, path);
     if (file) return sendFile(context, file, open);
     if (!/\.(png|jpe?g|webp|svg)$/i.test(path)) return context.notFound();
@@ -126,7 +131,7 @@ export function createServerApp(distFolder?: string) {
   if (distFolder) {
     const index = readFileSync(join(distFolder, "index.html"), "utf8");
     app.get("*", (context) => {
-      const file = fileIn(distFolder, decodeURIComponent(context.req.path));
+      const file = fileIn(distFolder, decodeValue(context.req.path));
       if (context.req.path === "/" || context.req.path === "/index.html") return context.html(index);
       if (!file) return context.notFound();
       const immutable = context.req.path.startsWith("/assets/");
