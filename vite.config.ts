@@ -33,5 +33,6 @@ export default defineConfig({
     include: ["{src,server}/**/*.spec.ts"],
     environment: "happy-dom",
     restoreMocks: true,
+    silent: "passed-only",
   },
 });

@@ -1,15 +1,32 @@
 import { spawn, spawnSync } from "node:child_process";
 import { existsSync, readFileSync, readdirSync, statSync, writeFileSync } from "node:fs";
+import { createServer } from "node:net";
 import { dirname, join } from "node:path";
 import { fileURLToPath } from "node:url";
 
 export const root = dirname(dirname(fileURLToPath(import.meta.url)));
+
+/** A program that came with the packages. */
+export const tool = (name) => join(root, "node_modules/.bin", name);
 
 /** Runs a command in the project and ends with it when it fails. */
 export function run(command, args, options = {}) {
   const { status, error } = spawnSync(command, args, { cwd: root, stdio: "inherit", ...options });
   if (error) console.error(error.message);
   if (status !== 0) process.exit(status ?? 1);
+}
+
+/** Ends here, before anything is installed or built, when another program listens on a port. */
+export async function requireFreePorts(...ports) {
+  for (const port of ports) {
+    const failure = await new Promise((resolve) => {
+      const probe = createServer().once("error", resolve);
+      probe.listen(port, "127.0.0.1", () => probe.close(() => resolve(undefined)));
+    });
+    if (failure?.code !== "EADDRINUSE") continue;
+    console.error(`Port ${port} is taken. Choose another one: PORT=4200 npm start`);
+    process.exit(1);
+  }
 }
 
 const changedAt = (path) => (existsSync(join(root, path)) ? statSync(join(root, path)).mtimeMs : 0);
@@ -33,7 +50,7 @@ export function buildApp() {
   const state = files.map((file) => `${file} ${statSync(file).mtimeMs}`).join("\n");
   const stamp = join(root, "dist", ".sources");
   if (existsSync(stamp) && readFileSync(stamp, "utf8") === state) return;
-  run("npx", ["vite", "build", "--logLevel", "warn"]);
+  run(tool("vite"), ["build", "--logLevel", "warn"]);
   writeFileSync(stamp, state);
 }
 

@@ -1,16 +1,18 @@
 import { spawn } from "node:child_process";
 import { join } from "node:path";
-import { buildApp, installPackages, root, startServer } from "./prepare.mjs";
+import { buildApp, installPackages, requireFreePorts, root, startServer, tool } from "./prepare.mjs";
 
 const port = Number(process.env.PORT) || 4173;
+const serverPort = port + 1;
+const isDev = process.argv.includes("--dev");
+await requireFreePorts(port, ...(isDev ? [serverPort] : []));
 installPackages();
 
 const children = [];
-if (process.argv.includes("--dev")) {
-  const serverPort = port + 1;
+if (isDev) {
   children.push(startServer({ port: serverPort, stdio: ["inherit", "ignore", "inherit"] }));
   const env = { ...process.env, PORT: String(port), SERVER_PORT: String(serverPort) };
-  children.push(spawn("npx", ["vite"], { cwd: root, stdio: "inherit", env }));
+  children.push(spawn(tool("vite"), [], { cwd: root, stdio: "inherit", env }));
 } else {
   buildApp();
   children.push(startServer({ port, dist: join(root, "dist") }));

@@ -1,7 +1,7 @@
 import { spawnSync } from "node:child_process";
 import { existsSync, mkdirSync, readFileSync, rmSync } from "node:fs";
 import { join } from "node:path";
-import { buildApp, installPackages, root } from "./prepare.mjs";
+import { buildApp, installPackages, root, tool } from "./prepare.mjs";
 
 const browsers = ["/usr/bin/chromium", "/usr/bin/chromium-browser", "/usr/bin/google-chrome"];
 
@@ -25,17 +25,17 @@ function installBrowser() {
 
 const counts = { passed: 0, failed: 0 };
 
-function check(name, command, args, env = {}) {
+function check(name, program, args, env = {}) {
   console.info(`\n— ${name}`);
-  const { status } = spawnSync(command, args, { cwd: root, stdio: "inherit", env: { ...process.env, ...env } });
+  const { status } = spawnSync(tool(program), args, { cwd: root, stdio: "inherit", env: { ...process.env, ...env } });
   return status === 0;
 }
 
 /** Runs tests whose results come as JSON, so that the last line can tell the true sum. */
-function tests(name, args, report, count, env) {
+function tests(name, program, args, report, count, env) {
   const file = join(root, ".cache", report);
   rmSync(file, { force: true });
-  const passed = check(name, "npx", args, env);
+  const passed = check(name, program, args, env);
   const result = existsSync(file) ? count(JSON.parse(readFileSync(file, "utf8"))) : { passed: 0, failed: 1 };
   counts.passed += result.passed;
   counts.failed += result.failed;
@@ -45,10 +45,10 @@ function tests(name, args, report, count, env) {
 installPackages();
 mkdirSync(join(root, ".cache"), { recursive: true });
 
-const unitTests = ["vitest", "run", "--reporter=default", "--reporter=json", "--outputFile.json=.cache/unit.json"];
-let passed = check("types", "npx", ["vue-tsc", "--noEmit"]);
-passed = check("lint", "npx", ["oxlint", "--deny-warnings"]) && passed;
-passed = tests("tests", unitTests, "unit.json", (report) => ({ passed: report.numPassedTests, failed: report.numFailedTests })) && passed;
+const unitTests = ["run", "--reporter=default", "--reporter=json", "--outputFile.json=.cache/unit.json"];
+let passed = check("types", "vue-tsc", ["--noEmit"]);
+passed = check("lint", "oxlint", ["--deny-warnings"]) && passed;
+passed = tests("tests", "vitest", unitTests, "unit.json", (report) => ({ passed: report.numPassedTests, failed: report.numFailedTests })) && passed;
 
 installBrowser();
 console.info("\n— build");
@@ -56,7 +56,8 @@ buildApp();
 passed =
   tests(
     "roads in a browser",
-    ["playwright", "test", "-c", "e2e", ...process.argv.slice(2)],
+    "playwright",
+    ["test", "-c", "e2e", ...process.argv.slice(2)],
     "e2e.json",
     ({ stats }) => ({ passed: stats.expected + stats.flaky, failed: stats.unexpected }),
     { CHROMIUM: findBrowser() },

@@ -17,13 +17,8 @@ openRecords(join(values.data, "state.json"));
 setUploadsFolder(join(values.data, "uploads"));
 
 // This machine only: the stand-in trusts whoever reaches its controls.
-const server = serve({ fetch: createServerApp(values.dist).fetch, port: Number(values.port), hostname: "127.0.0.1" }, ({ port }) => {
+serve({ fetch: createServerApp(values.dist).fetch, port: Number(values.port), hostname: "127.0.0.1" }, ({ port }) => {
   console.info(`VornelMusic: http://127.0.0.1:${port}`);
-});
-server.on("error", (error: NodeJS.ErrnoException) => {
-  if (error.code !== "EADDRINUSE") throw error;
-  console.error(`Port ${values.port} is taken. Choose another one: PORT=4200 npm start`);
-  process.exit(1);
 });
 
 for (const signal of ["SIGINT", "SIGTERM"] as const) {
