@@ -45,7 +45,7 @@ export class Phone {
 
   /** Starts the app on a fresh phone and waits for its first lasting page. */
   async start({ platform = "android", language = "en", country, link = "", firstStart = false, listener }: StartOptions = {}) {
-    await this.page.goto(`${this.address}/logo1.png`);
+    await this.page.goto(`${this.address}/static/logo1.png`);
     await this.page.evaluate(
       ({ firstStart, language }) => {
         localStorage.clear();
