@@ -46,7 +46,12 @@ export function showToast(text: string, { duration = 1500, icon = "none" }: Toas
   clearTimeout(toastTimer);
   loading.value = null;
   toast.value = { text, duration, icon };
-  toastTimer = setTimeout(() => (toast.value = null), duration);
+  toastTimer = setTimeout(hideToast, duration);
+}
+
+export function hideToast() {
+  clearTimeout(toastTimer);
+  toast.value = null;
 }
 
 /** Covers the screen until it is hidden or a toast comes. */

@@ -14,6 +14,7 @@ vi.mock("@/request", () => ({ apiRequest: vi.fn() }));
 
 const home = "pages/pure_music/pure_music";
 const login = "pages/front/login";
+const register = "pages/front/register";
 const drive = "pages/ostrel/music-list/cloud-music-list/cloud-music-list";
 const wizard = "pages/index/customization/customization";
 const minute = 60_000;
@@ -67,7 +68,7 @@ beforeEach(async () => {
   vi.mocked(apiRequest).mockImplementation(async ({ url }) => ({
     data: url.endsWith("access") ? { fileCount: 5, items: [{ title: "A" }, { title: "B" }, { title: "C" }] } : null,
   }) as never);
-  installPages({ routes: [home, login, drive, wizard].map((path) => ({ path })), load: async () => ({}), homeTab: home });
+  installPages({ routes: [home, login, register, drive, wizard].map((path) => ({ path })), load: async () => ({}), homeTab: home });
   await openPage(home);
 });
 
@@ -140,10 +141,12 @@ test("a design waits for its login; a cloud share doesn't", async () => {
   expect(content()).toBe("Found a shared earphone design\nModel: V3\nEar shape: round\nOpen it in the customization page?");
   await answer(true);
   expect([topRoute(), toast.value?.text]).toEqual([login, "Please log in to view the shared design"]);
+  // Who has no account yet reads a code elsewhere, too.
+  await openPage(register);
   await returnToApp();
   expect(questions()).toEqual([]);
   logIn();
-  await closePages();
+  await closePages(2);
   repromptCustomShareAfterLogin();
   await vi.advanceTimersByTimeAsync(600);
   await answer(true);

@@ -1,4 +1,5 @@
 import { clipboard } from "@/kit/clipboard";
+import { hideToast } from "@/kit/dialogs";
 import { isIOS } from "@/kit/system";
 import { storage } from "@/storage";
 import { cloudShares, handleCloudShareClipboard, showPendingCloudShare } from "./cloudShares";
@@ -29,6 +30,8 @@ export async function dispatchClipboardShare() {
   if (count !== undefined) storage.set("share_clipboard_pb_change_count", count);
 
   if (!text) return undefined;
+  // Some phones tell of the read in a toast, which would only trouble the user.
+  hideToast();
   if (handleCloudShareClipboard(text)) return log("matched cloud");
   if (!design.skipClipboard && handleCustomShareClipboard(text)) return log("matched custom");
   return log("no share payload matched");

@@ -1,7 +1,7 @@
 import { delay } from "es-toolkit";
 import { type ModalOptions, showModal, showToast } from "@/kit/dialogs";
 import { launch } from "@/kit/launch";
-import { openPage, topRoute } from "@/kit/pages";
+import { currentPages, openPage } from "@/kit/pages";
 import { type StorageKey, isLoggedIn, storage } from "@/storage";
 import { normalizeLaunchArgs } from "./shareLink";
 
@@ -35,7 +35,8 @@ interface ShareKind<Share> {
 }
 
 const loginPage = "pages/front/login";
-const isOnLoginPage = () => topRoute() === loginPage;
+/** Somebody who registers or reads the terms has the login page below. */
+const isLoginPageOpen = () => currentPages().some(({ route }) => route === loginPage);
 const hasSession = () => isLoggedIn() && storage.has("userInfo");
 
 /** Questions about shares of all kinds wait for one another, and for what the answer before them sets off. */
@@ -68,7 +69,7 @@ export function pendingShares<Share extends { ts: number }>(kind: ShareKind<Shar
 
   /** No moment for a question: one is open, or the user is where its answer has led. */
   function isBusy() {
-    const isLoggingIn = keys.awaitsLogin && storage.has(keys.awaitsLogin) && isOnLoginPage() && !hasSession();
+    const isLoggingIn = keys.awaitsLogin && storage.has(keys.awaitsLogin) && isLoginPageOpen() && !hasSession();
     return asking || isLoggingIn || kind.isPageOpen?.() || false;
   }
 
@@ -84,7 +85,7 @@ export function pendingShares<Share extends { ts: number }>(kind: ShareKind<Shar
     else settle(share);
     showToast(kind.loginFirst());
     await delay(400);
-    if (!isOnLoginPage()) await openPage(`/${loginPage}`);
+    if (!isLoginPageOpen()) await openPage(`/${loginPage}`);
   }
 
   async function ask(share: Share) {
