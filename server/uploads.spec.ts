@@ -32,6 +32,7 @@ test.each([
   expect([reply.status, reply.headers.get("content-type"), await reply.text()]).toEqual([200, served, "content"]);
 });
 
-test("films and sound need a login", async () => {
-  expect(await upload(new File(["x"], "film.mp4"), "wrong")).toEqual({ code: 401, msg: expect.any(String) });
+test("before the login there is only a face to send", async () => {
+  expect(await upload(new File(["x"], "film.mp4", { type: "video/mp4" }), "")).toEqual({ code: 401, msg: expect.any(String) });
+  expect(await upload(new File(["x"], "photo=s96-c", { type: "image/jpeg" }), "")).toMatchObject({ code: 200 });
 });

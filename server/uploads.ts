@@ -12,7 +12,7 @@ export function setUploadsFolder(path: string) {
 }
 
 /** A first login through an account elsewhere brings that account's face along before there is a user. */
-const isFace = (file: File) => /\.(png|jpe?g|webp)$/i.test(file.name) && file.size < 2_000_000;
+const isFace = (file: File) => /^image\/(png|jpeg|webp)$/.test(file.type) && file.size < 2_000_000;
 
 /** Fetched files often have no ending, and some endings have several spellings. */
 const endings: Record<string, string> = {

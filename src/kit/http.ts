@@ -25,7 +25,7 @@ export class HttpError extends Error {
   override name = "HttpError";
 }
 
-export const defaultTimeout = 60_000;
+const defaultTimeout = 60_000;
 
 /** Runs work that can be aborted and times out. */
 export function abortable<Result>(

@@ -1,6 +1,9 @@
 import { fileAt, keepTemporary, saveFile } from "./files";
-import { type HttpResponse, type HttpTask, abortable, defaultTimeout } from "./http";
+import { type HttpResponse, type HttpTask, abortable } from "./http";
 import { decodeValue } from "./url";
+
+/** In ms. A film or a whole song takes minutes on a slow line. */
+const patience = 30 * 60_000;
 
 export interface Upload {
   url: string;
@@ -29,7 +32,7 @@ export function uploadFile(upload: Upload): HttpTask<HttpResponse<string>> {
       signal.throwIfAborted();
       return send(upload, form, signal);
     },
-    upload.timeout ?? defaultTimeout,
+    upload.timeout ?? patience,
     "uploadFile",
   );
 }
@@ -57,9 +60,6 @@ export interface Download {
   path?: string;
 }
 
-/** A whole song on a slow line takes minutes. */
-const longestDownload = 30 * 60_000;
-
 /** Fetches a file. Every status answers, but only with 200 is there a file and its path. */
 export function downloadFile({ url, path }: Download): HttpTask<{ status: number; path: string }> {
   return abortable(
@@ -71,7 +71,7 @@ export function downloadFile({ url, path }: Download): HttpTask<{ status: number
       await saveFile(path, content);
       return { status: 200, path };
     },
-    longestDownload,
+    patience,
     "downloadFile",
   );
 }
