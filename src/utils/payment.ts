@@ -47,20 +47,25 @@ const queryPause = 500;
 /** Runs one payment from its order to its confirmation. Every failure has been shown when it answers false. */
 export async function startPayment(payType: PaymentProvider = "wxpay", request: PaymentRequest, onPaid?: OnPaid): Promise<boolean> {
   try {
-    const { title, totalAmount = 0.01, orderType = 1, orderNo } = request;
-    const { create, titleField } = channels[payType];
-    const reply = await apiRequest<Created | null, unknown, { payNo?: string }>({
-      url: create,
-      method: "post",
-      data: { [titleField]: title, totalAmount, orderType, orderNo },
-    });
-    if (reply.data) return await openPaymentSheet(payType, reply.data, reply.payNo, onPaid);
+    const created = await createOrder(payType, request);
+    if (created?.data) return await openPaymentSheet(payType, created.data, created.payNo, onPaid);
     showToast(translate("other.createPayOrderFail"));
   } catch (error) {
     console.warn("[payment] broke off", error instanceof Error ? error.message : "");
     showToast(translate("other.payAbnormalRetry"));
   }
   return false;
+}
+
+async function createOrder(payType: PaymentProvider, { title, totalAmount = 0.01, orderType = 1, orderNo }: PaymentRequest) {
+  // An old order may name a way to pay that this version doesn't know.
+  if (!(payType in channels)) return undefined;
+  const { create, titleField } = channels[payType];
+  return apiRequest<Created | null, unknown, { payNo?: string }>({
+    url: create,
+    method: "post",
+    data: { [titleField]: title, totalAmount, orderType, orderNo },
+  });
 }
 
 function askToPay(payType: PaymentProvider, order: Created) {
