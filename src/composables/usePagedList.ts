@@ -1,5 +1,5 @@
 import { cloneDeep } from "es-toolkit";
-import { type Ref, type UnwrapNestedRefs, reactive, ref, shallowRef } from "vue";
+import { type Ref, type UnwrapNestedRefs, reactive, ref } from "vue";
 import { type ApiReply, apiRequest } from "@/request";
 
 /** The paging record of every list, with the keys that the server receives. */
@@ -54,7 +54,7 @@ export function usePagedList<Row>(options: PagedListOptions<Row>): PagedList<Row
   const read = options.read ?? plainPage<Row>;
   const action = () => (typeof options.action === "function" ? options.action() : (options.action ?? ""));
   // A reload makes the answers to older requests worthless.
-  const run = shallowRef(0);
+  let run = 0;
 
   const ask = (): Promise<ApiReply> =>
     options.request
@@ -63,12 +63,12 @@ export function usePagedList<Row>(options: PagedListOptions<Row>): PagedList<Row
 
   async function load(pageNum: number) {
     if (!options.request && !action()) return;
-    const thisRun = pageNum === 1 ? (run.value += 1) : run.value;
+    const thisRun = pageNum === 1 ? (run += 1) : run;
     page.more = "loading";
     page.pageNum = pageNum;
     try {
       const reply = await ask();
-      if (thisRun !== run.value) return;
+      if (thisRun !== run) return;
       if (reply.code !== 200) throw reply;
       const answer = read(reply);
       if (pageNum === 1) {
@@ -79,8 +79,9 @@ export function usePagedList<Row>(options: PagedListOptions<Row>): PagedList<Row
       }
       page.more = total.value >= page.pageNum * page.pageSize ? "loadmore" : "nomore";
     } catch (error) {
-      if (thisRun !== run.value) return;
+      if (thisRun !== run) return;
       page.more = options.afterFailure ?? "nomore";
+      if (page.more === "loadmore") page.pageNum = pageNum - 1;
       console.warn(`[list] ${action()} failed`, error);
     }
     setTimeout(() => (loading.value = false), 100);

@@ -1,0 +1,72 @@
+import { expect, test, vi } from "vitest";
+import type { ApiReply } from "@/request";
+import { type PageState, readAllTiers, readTier, usePagedList } from "./usePagedList";
+
+/** A server list of `total` numbers. */
+const pageOf = (total: number, { pageNum, pageSize }: PageState) => {
+  const start = (pageNum - 1) * pageSize;
+  const rows = Array.from({ length: Math.min(Math.max(total - start, 0), pageSize) }, (_, index) => start + index);
+  return { code: 200, rows, total } as ApiReply<unknown, number>;
+};
+
+test.each([
+  [0, 1],
+  [9, 1],
+  [20, 3],
+  [25, 3],
+])("a list of %i rows takes %i requests", async (total, requests) => {
+  const request = vi.fn(async (page: PageState) => pageOf(total, page));
+  const list = usePagedList({ request });
+  await list.reload();
+  for (let times = 0; times < 5; times += 1) await list.getList();
+  expect(request).toHaveBeenCalledTimes(requests);
+  expect(list.rows.value).toEqual(Array.from({ length: total }, (_, index) => index));
+});
+
+test("the end of the list is heard once while a page is on its way, and a reload drops that page", async () => {
+  const waiting: (() => void)[] = [];
+  const request = vi.fn((page: PageState) => {
+    const reply = pageOf(100, page);
+    return new Promise<typeof reply>((resolve) => waiting.push(() => resolve(reply)));
+  });
+  const list = usePagedList({ request });
+  const first = list.reload();
+  waiting.shift()!();
+  await first;
+  const late = list.getList();
+  void list.getList();
+  const again = list.reload();
+  expect(request).toHaveBeenCalledTimes(3);
+  for (const answer of waiting.toReversed()) answer();
+  await Promise.all([late, again]);
+  expect(list.rows.value).toHaveLength(10);
+  expect(list.page).toMatchObject({ pageNum: 1, more: "loadmore" });
+});
+
+test.each([
+  ["nomore", [1, 2]],
+  ["loadmore", [1, 2, 2]],
+] as const)("a failure that leaves %s behind", async (afterFailure, pages) => {
+  vi.spyOn(console, "warn").mockImplementation(() => undefined);
+  const asked: number[] = [];
+  const list = usePagedList({
+    afterFailure,
+    request: async (page) => {
+      asked.push(page.pageNum);
+      if (asked.length === 2) throw new Error("no network");
+      return pageOf(15, page);
+    },
+  });
+  await list.reload();
+  await list.getList();
+  expect(list.rows.value).toHaveLength(10);
+  await list.getList();
+  expect(asked).toEqual(pages);
+});
+
+test("created songs come as one tier or as all three", () => {
+  const tier = (...rows: number[]) => ({ rows, total: rows.length });
+  const reply = { data: { minimalPage: tier(1, 2), advancedPage: tier(3), professionalPage: tier(4) } } as ApiReply;
+  expect([readTier(2)(reply), readTier("2")(reply)]).toEqual([tier(3), tier(3)]);
+  expect(readAllTiers(reply)).toEqual(tier(1, 2, 3, 4));
+});
