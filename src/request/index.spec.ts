@@ -96,6 +96,17 @@ test("a call that is refused after the renewal leaves the user logged in; anothe
   expect(storage.has("userInfo")).toBe(false);
 });
 
+test("a renewal that ends after another login leaves the new session alone", async () => {
+  serve(({ path, token }) => {
+    if (path !== "/refresh") return token === "old" ? expired : { body: { code: 200 } };
+    storage.set("userInfo", "other");
+    storage.set("refresh_token", "other long");
+    return { body: { code: 200, access_token: "new" } };
+  });
+  await settle(apiRequest({ url: "/a" }));
+  expect(storage.get("userInfo")).toBe("other");
+});
+
 test("without a refresh token an expiry opens the login page and says nothing", async () => {
   storage.remove("refresh_token");
   const sent = serve(() => expired);

@@ -149,7 +149,8 @@ class Call {
   private async renewAndReplay(refreshToken: string, expired: ApiReply): Promise<ApiReply> {
     renewal = refreshAccessToken(refreshToken).then((reply) => {
       if (reply.code !== 200) throw expired;
-      storage.set("userInfo", reply.access_token);
+      // On a slow network somebody else may have logged in meanwhile.
+      if (storage.get("refresh_token") === refreshToken) storage.set("userInfo", reply.access_token);
       return reply;
     });
     try {
