@@ -28,7 +28,7 @@ function watchPlayer() {
   new PerformanceObserver((list) => watched.longTasks.push(...list.getEntries().map((entry) => entry.duration))).observe({ type: "longtask" });
 }
 
-/** A minute of music in the player page with a list of 5,000 songs, on a slowed phone. */
+/** A minute of music in the player page with a list of 5,000 songs, on a slowed phone: half of it before the record, half before the words. */
 export async function measure({ openPhone, address, report, slowdown }) {
   const { page, session, slow } = await openPhone();
   await page.addInitScript(watchPlayer);
@@ -41,7 +41,7 @@ export async function measure({ openPhone, address, report, slowdown }) {
     { musicListData: songs, musicInfo, musicUrl: musicInfo.fileUrl },
   );
   await page.goto(address);
-  const play = page.getByRole("button", { name: "Play", exact: true });
+  const play = page.getByRole("button", { name: "Play", exact: true, includeHidden: true });
   await play.waitFor({ state: "attached" });
   await page.waitForTimeout(1500);
   await slow(slowdown);
@@ -62,6 +62,7 @@ export async function measure({ openPhone, address, report, slowdown }) {
   const before = await busy();
   const minute = await page.evaluate(async () => {
     Object.assign(watched, { writes: 0, writing: 0, longTasks: [] });
+    setTimeout(() => document.querySelector(".turntable").click(), 30_000);
     const frames = [];
     let last = performance.now();
     const end = last + 60_000;
