@@ -20,7 +20,11 @@ export async function losslessFile(name: string, folder: string): Promise<string
       promisify(execFile)(process.execPath, ["--import", "tsx", join(import.meta.dirname, "compose/wav.ts"), track.slug, file], {
         cwd: import.meta.dirname,
       });
-    if (!running.has(file)) running.set(file, play().finally(() => running.delete(file)));
+    if (!running.has(file))
+      running.set(
+        file,
+        play().finally(() => running.delete(file)),
+      );
     await running.get(file);
   }
   return file;

@@ -14,7 +14,7 @@ function delayed(sound: Float32Array, at: number, delay: number) {
 }
 
 /** Two slowly moving copies, one at each side: makes one player sound like several. */
-export const chorus =
+export const ensemble =
   (depth = 0.5, hertz = 0.6): Effect =>
   (sound) => {
     sides(sound).forEach((side, s) => {
@@ -53,16 +53,6 @@ export const echo =
     }
   };
 
-export const soften =
-  (hertz: number): Effect =>
-  (sound) =>
-    sides(sound).forEach((side) => filter(side, "low", hertz));
-
-export const thin =
-  (hertz: number): Effect =>
-  (sound) =>
-    sides(sound).forEach((side) => filter(side, "high", hertz));
-
 /** A filter that opens from one pitch to another over the whole song's breath of `beats`. */
 export const sweep =
   (from: number, to: number, beats: number): Effect =>
@@ -84,11 +74,15 @@ export const amplifier =
   (drive: number, tone = 4200): Effect =>
   (sound) => {
     for (const side of sides(sound)) {
+      // Overtones go in stronger than low notes, which would only turn to mud.
+      const edge = filter(side.slice(), "high", 800);
       filter(side, "high", 90);
-      filter(side, "low", 5200);
+      for (let i = 0; i < side.length; i++) side[i]! += edge[i]! * 1.8;
+      filter(side, "low", 6500);
       const peak = side.reduce((most, value) => Math.max(most, Math.abs(value)), 1e-6);
-      const cabinet = [new Filter(tone / 4, 0.9), new Filter(tone / 4, 0.6), new Filter(tone / 3, 0.6)];
-      const body = new Filter(110, 0.8);
+      const cabinet = [new Filter(tone / 4, 0.9), new Filter(tone / 3, 0.6)];
+      const box = new Filter(120, 0.8);
+      const cone = new Filter(2500, 0.9);
       let last = 0;
       for (let i = 0; i < side.length; i++) {
         const next = side[i]! / peak;
@@ -99,18 +93,10 @@ export const amplifier =
           out = cabinet.reduce((value, pass) => pass.run(value), bent);
         }
         last = next;
-        body.run(out);
-        side[i] = body.high + body.band * 0.6;
+        box.run(out);
+        cone.run(box.high);
+        side[i] = box.high + cone.band * 1.7;
       }
-    }
-  };
-
-export const warm =
-  (drive = 1.6): Effect =>
-  (sound) => {
-    const peak = sides(sound).reduce((most, side) => side.reduce((m, value) => Math.max(m, Math.abs(value)), most), 1e-6);
-    for (const side of sides(sound)) {
-      for (let i = 0; i < side.length; i++) side[i] = Math.tanh((side[i]! / peak) * drive);
     }
   };
 

@@ -11,16 +11,14 @@ const list = join(import.meta.dirname, "../songs.json");
 
 function encode({ left, right }: Stereo, file: string) {
   const frames = new Float32Array(left.length * 2);
-  for (let i = 0; i < left.length; i++) frames.set([left[i]!, right[i]!], i * 2);
+  for (let i = 0; i < left.length; i++) {
+    frames[i * 2] = left[i]!;
+    frames[i * 2 + 1] = right[i]!;
+  }
   const input = ["-f", "f32le", "-ar", String(rate), "-ac", "2", "-i", "pipe:0"];
   // At this size, 32 kHz leaves the encoder more bits for what can be heard.
   const output = ["-ar", "32000", "-c:a", "libmp3lame", "-b:a", "64k", "-map_metadata", "-1", "-fflags", "+bitexact"];
   execFileSync("ffmpeg", ["-v", "error", "-y", ...input, ...output, file], { input: Buffer.from(frames.buffer) });
-}
-
-function duration(file: string): number {
-  const answer = execFileSync("ffprobe", ["-v", "error", "-show_entries", "format=duration", "-of", "csv=p=0", file]);
-  return Math.round(Number(answer) * 100) / 100;
 }
 
 const asked = process.argv.slice(2);
@@ -33,8 +31,9 @@ for (const piece of pieces) {
   if (asked.length && !asked.includes(slug)) continue;
   const song = new Song(piece);
   const file = `${slug}.mp3`;
-  encode(render(song), join(folder, file));
-  const seconds = duration(join(folder, file));
+  const sound = render(song);
+  encode(sound, join(folder, file));
+  const seconds = Math.round((sound.left.length / rate) * 100) / 100;
   known.set(slug, { slug, file, seconds, titleEn, titleZh, style, mood, instrumental: !song.lyrics.length, lyrics: song.lyrics });
   console.info(`${file}: ${seconds} s, ${song.lyrics.length} lines`);
 }

@@ -1,5 +1,5 @@
 import { loudness } from "./loudness";
-import { clamp, decibels, filter, rate, samples, scale, type Stereo } from "./sound";
+import { add, clamp, decibels, filter, rate, samples, scale, type Stereo } from "./sound";
 
 /** Evens out the difference between loud and soft passages, both sides alike. */
 function compress(sound: Stereo, threshold: number, ratio: number) {
@@ -67,10 +67,12 @@ function trim(sound: Stereo, floor: number): Stereo {
 }
 
 /** Brings a mix to its loudness (in LUFS) without a clipped peak. */
-export function master(mix: Stereo, target: number): Stereo {
+export function master(mix: Stereo, { loudness: target, bright }: { loudness: number; bright: number }): Stereo {
   const level = () => scale(mix, decibels(target - loudness(mix)));
-  filter(mix.left, "high", 28);
-  filter(mix.right, "high", 28);
+  for (const side of [mix.left, mix.right]) {
+    filter(side, "high", 28);
+    add(filter(side.slice(), "high", 1500, 0.5), side, 0, bright);
+  }
   level();
   compress(mix, target + 1, 1.8);
   level();

@@ -32,5 +32,5 @@ export function render(song: Song): Stereo {
   scale(hall, decibels(loudness(send) - loudness(hall)));
   add(hall.left, mix.left, 0);
   add(hall.right, mix.right, 0);
-  return master(mix, piece.loudness);
+  return master(mix, piece);
 }

@@ -27,6 +27,8 @@ export interface Piece {
   room: Room;
   /** How loud the finished song is, in LUFS. */
   loudness: number;
+  /** How much stronger its upper half sounds than it was played: 0 leaves it, 1 doubles it. */
+  bright: number;
   /** Where the off-beats fall: 0.5 is straight, 0.66 swings. `unit` is the length in beats of what is swung. */
   swing?: { unit: number; at: number };
   compose(song: Song): void;

@@ -174,7 +174,7 @@ const click = (random: Random, gain: number, bright = 3000) =>
 export const rockKit = kit({
   kick: (velocity, random) => sum(skin(170, 56, 0.028, 0.34, 1.3 * velocity), click(random, 0.5 * velocity)),
   snare: wires(188, 9000, 0.26, 0.6),
-  hats: -3,
+  hats: 0,
 });
 
 export const jazzKit = kit({
@@ -186,13 +186,13 @@ export const jazzKit = kit({
 export const machineKit = kit({
   kick: (velocity, random) => sum(skin(240, 49, 0.034, 0.42, 1.5 * velocity), click(random, 0.25 * velocity)),
   snare: wires(176, 8200, 0.2, 0.5),
-  hats: -4,
+  hats: 0,
 });
 
 export const dustyKit = kit({
   kick: (velocity, random) => filter(sum(skin(130, 54, 0.03, 0.3, 1.4 * velocity), click(random, 0.2 * velocity, 1200)), "low", 2600),
   snare: (velocity, random) => filter(wires(196, 5200, 0.19, 0.7)(velocity, random), "low", 4600),
-  hats: -5,
+  hats: -3,
 });
 
 /** Sounds without notes: each one runs from its stroke to its end. */

@@ -116,15 +116,6 @@ export const vibraphone = bars({
   ],
   fade: 4,
 });
-export const kalimba = bars({
-  tones: [
-    [1, 1, 1],
-    [2, 0.08, 0.5],
-    [5.4, 0.16, 0.1],
-    [9.1, 0.05, 0.05],
-  ],
-  fade: 1.5,
-});
 export const marimba = bars({
   tones: [
     [1, 1, 1],

@@ -52,7 +52,6 @@ const wood = [
 
 export const nylonGuitar = plucked({ fade: 3.4, damping: 0.75, bright: 1900, place: 0.22, body: wood, pick: 0.025 });
 export const steelGuitar = plucked({ fade: 5, damping: 0.28, bright: 3600, place: 0.17, body: wood, pick: 0.05 });
-export const mutedGuitar = plucked({ fade: 0.5, damping: 1.4, bright: 2400, place: 0.12, pick: 0.05, release: 0.05 });
 export const electricGuitar = plucked({ fade: 7, damping: 0.3, bright: 3000, place: 0.24, pick: 0.03, release: 0.08 });
 export const harp = plucked({ fade: 4.5, damping: 0.5, bright: 2300, place: 0.42, pick: 0.01, release: 0.8 }, 0.5);
 export const ukulele = plucked({

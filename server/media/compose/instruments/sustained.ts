@@ -1,5 +1,5 @@
 import type { Random } from "../../../pictures/random";
-import { clamp, Filter, rate, samples } from "../sound";
+import { clamp, Filter, rate, samples, shape } from "../sound";
 import type { Instrument, Played } from "../song";
 import { hertz, place } from "./note";
 
@@ -105,7 +105,7 @@ function sound(notes: Played[], timbre: Timbre, random: Random): Float32Array {
     }
     if (phase > 1e4) phase %= 2 * Math.PI;
   }
-  return out;
+  return shape(out, 0, last.at + last.seconds - start + timbre.release * 2);
 }
 
 const tube = [1, 0.42, 0.16, 0.07, 0.03, 0.012];
@@ -190,21 +190,6 @@ export const clarinet = player({
   air: 0.02,
 });
 
-const brass = resonances([
-  [520, 1, 260],
-  [1250, 0.8, 420],
-  [2600, 0.35, 700],
-]);
-
-export const saxophone = player({
-  overtone: (n, pitch, force) => (brass(pitch) / n ** (1.25 - 0.6 * force)) * 0.9,
-  attack: 0.03,
-  release: 0.06,
-  glide: 0.03,
-  vibrato: { hertz: 5, cents: 15, swell: 0.12 },
-  air: 0.07,
-});
-
 export const harmonica = player({
   overtone: (n, pitch, force) => ((n % 3 === 0 ? 0.75 : 0.5) / n ** 0.6) * Math.exp(-pitch / (2100 + 1600 * force)),
   attack: 0.035,
@@ -219,13 +204,13 @@ const voice = (size: number, cents: number) => {
   const closed = resonances([
     [390 * size, 1, 90],
     [820 * size, 0.3, 110],
-    [2700 * size, 0.05, 260],
+    [2700 * size, 0.1, 260],
   ]);
   const open = resonances([
     [740 * size, 1, 130],
     [1180 * size, 0.6, 150],
-    [2850 * size, 0.16, 300],
-    [3600 * size, 0.08, 400],
+    [2850 * size, 0.32, 320],
+    [3600 * size, 0.18, 450],
   ]);
   return player({
     overtone: (n, pitch, force) => {
@@ -244,17 +229,12 @@ const voice = (size: number, cents: number) => {
 export const woman = voice(1.1, 20);
 export const man = voice(0.94, 16);
 
-/** Filtered waves of an old synthesiser. */
-const wave = (even: number, reach: number, glide: number) =>
-  player({
-    overtone: (n, pitch, force) => (n % 2 ? 1 : even) / n / (1 + (pitch / (reach * (0.5 + force))) ** 2),
-    attack: 0.008,
-    release: 0.06,
-    glide,
-    vibrato: { hertz: 5.3, cents: 11, swell: 0 },
-    tongue: 0.5,
-  });
-
-export const sawLead = wave(1, 3000, 0.02);
-export const squareLead = wave(0.05, 2200, 0.012);
-export const whistle = wave(0.1, 500, 0.05);
+/** The hollow wave of an old synthesiser. */
+export const squareLead = player({
+  overtone: (n, pitch, force) => (n % 2 ? 1 : 0.05) / n / (1 + (pitch / (2200 * (0.5 + force))) ** 2),
+  attack: 0.008,
+  release: 0.06,
+  glide: 0.012,
+  vibrato: { hertz: 5.3, cents: 11, swell: 0 },
+  tongue: 0.5,
+});

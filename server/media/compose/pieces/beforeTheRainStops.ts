@@ -23,6 +23,7 @@ export const beforeTheRainStops: Piece = {
   swing: { unit: 0.5, at: 0.57 },
   room: { fade: 1.3, size: 0.6, dark: 3600 },
   loudness: -17,
+  bright: 0.4,
   compose(song) {
     const voice = song.part(woman, { level: -16, reverb: 0.25 });
     const keys = song.part(rhodes, { level: -20, reverb: 0.15, effects: [sway(), tape] });

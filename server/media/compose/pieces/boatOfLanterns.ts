@@ -23,6 +23,7 @@ export const boatOfLanterns: Piece = {
   key: "D4",
   room: { fade: 2.3, size: 0.9, dark: 4800 },
   loudness: -18,
+  bright: 0.5,
   compose(song) {
     const voice = song.part(woman, { level: -16, reverb: 0.32 });
     const zither = song.part(guzheng, { level: -19, pan: -0.2, reverb: 0.28 });

@@ -24,6 +24,7 @@ export const halfTheSky: Piece = {
   key: "F4",
   room: { fade: 2.2, size: 0.85, dark: 4600 },
   loudness: -18,
+  bright: 0.6,
   compose(song) {
     const she = song.part(woman, { level: -16, pan: -0.12, reverb: 0.3 });
     const he = song.part(man, { level: -16.5, pan: 0.12, reverb: 0.3 });

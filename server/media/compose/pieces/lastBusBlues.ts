@@ -32,6 +32,7 @@ export const lastBusBlues: Piece = {
   swing: { unit: 1, at: 0.66 },
   room: { fade: 1, size: 0.45, dark: 4200 },
   loudness: -17,
+  bright: 0.4,
   compose(song) {
     const voice = song.part(man, { level: -16, reverb: 0.18 });
     const harp = song.part(harmonica, { level: -18, pan: 0.2, reverb: 0.25 });

@@ -26,6 +26,7 @@ export const loudAsTheWeather: Piece = {
   key: "G3",
   room: { fade: 1.1, size: 0.5, dark: 5000 },
   loudness: -14,
+  bright: 0.8,
   compose(song) {
     const voice = song.part(man, { level: -14.5, reverb: 0.18 });
     const left = song.part(electricGuitar, { level: -20, pan: -0.75, reverb: 0.08, effects: [amplifier(14)] });

@@ -1,4 +1,4 @@
-import { echo, duck } from "../effects";
+import { duck, echo, ensemble } from "../effects";
 import { closedHat, clap, kick, machineKit, openHat } from "../instruments/drums";
 import { woman } from "../instruments/sustained";
 import { airPad, pluckSynth, sawBass } from "../instruments/synth";
@@ -22,8 +22,9 @@ export const northboundLights: Piece = {
   key: "C4",
   room: { fade: 2.4, size: 0.9, dark: 5200 },
   loudness: -15,
+  bright: 0.8,
   compose(song) {
-    const voice = song.part(woman, { level: -15, reverb: 0.35, effects: [echo(0.75, 0.35, 0.18)] });
+    const voice = song.part(woman, { level: -15, reverb: 0.35, effects: [ensemble(0.35), echo(0.75, 0.35, 0.18)] });
     const arpeggio = song.part(pluckSynth, { level: -22, reverb: 0.25, effects: [echo(0.75, 0.45, 0.35), duck(0.4)] });
     const bass = song.part(sawBass, { level: -20, reverb: 0, effects: [duck(0.7)] });
     const pad = song.part(airPad, { level: -25, reverb: 0.4, effects: [duck(0.55)] });

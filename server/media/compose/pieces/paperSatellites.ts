@@ -1,4 +1,4 @@
-import { chorus as shimmer, duck, echo } from "../effects";
+import { duck, echo, ensemble } from "../effects";
 import { clap, closedHat, crash, kick, machineKit, snare, tambourine } from "../instruments/drums";
 import { squareLead, woman } from "../instruments/sustained";
 import { brassSynth, pluckSynth, roundBass, superSaw } from "../instruments/synth";
@@ -24,11 +24,12 @@ export const paperSatellites: Piece = {
   key: "D4",
   room: { fade: 1.4, size: 0.6, dark: 6000 },
   loudness: -14.5,
+  bright: 0.8,
   compose(song) {
-    const voice = song.part(woman, { level: -15, reverb: 0.24 });
+    const voice = song.part(woman, { level: -15, reverb: 0.24, effects: [ensemble(0.35)] });
     const lead = song.part(squareLead, { level: -21, pan: 0.2, reverb: 0.25, effects: [echo(0.5, 0.35, 0.25)] });
-    const chords = song.part(brassSynth, { level: -22, reverb: 0.15, effects: [shimmer(0.5), duck(0.3)] });
-    const wall = song.part(superSaw, { level: -23, reverb: 0.2, effects: [duck(0.45)] });
+    const chords = song.part(brassSynth, { level: -20, reverb: 0.15, effects: [ensemble(0.5), duck(0.3)] });
+    const wall = song.part(superSaw, { level: -21, reverb: 0.2, effects: [duck(0.45)] });
     const blips = song.part(pluckSynth, { level: -24, pan: -0.25, reverb: 0.2, effects: [echo(0.75, 0.3, 0.3)] });
     const bass = song.part(roundBass, { level: -20, reverb: 0 });
     const drums = song.part(machineKit, { level: -17, reverb: 0.08 });

@@ -23,6 +23,7 @@ export const rooftopSignal: Piece = {
   key: "Eb3",
   room: { fade: 0.9, size: 0.4, dark: 5000 },
   loudness: -14.5,
+  bright: 0.8,
   compose(song) {
     const voice = song.part(man, { level: -15, reverb: 0.1 });
     const crowd = song.part(woman, { level: -20, pan: 0.25, reverb: 0.25 });

@@ -19,6 +19,7 @@ export const saltOnTheGate: Piece = {
   key: "G3",
   room: { fade: 1.1, size: 0.5, dark: 5000 },
   loudness: -18,
+  bright: 0.6,
   compose(song) {
     const voice = song.part(man, { level: -16, reverb: 0.18 });
     const guitar = song.part(steelGuitar, { level: -19, pan: -0.2, reverb: 0.14 });

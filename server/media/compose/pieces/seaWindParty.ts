@@ -1,6 +1,7 @@
-import { duck, echo, sweep } from "../effects";
+import { duck, echo, ensemble, sweep } from "../effects";
 import { clap, closedHat, crash, kick, machineKit, openHat, shaker, snare } from "../instruments/drums";
 import { marimba } from "../instruments/keys";
+import { ukulele } from "../instruments/strings";
 import { woman } from "../instruments/sustained";
 import { pluckSynth, sawBass, stab, superSaw } from "../instruments/synth";
 import type { Piece, Section } from "../song";
@@ -27,10 +28,12 @@ export const seaWindParty: Piece = {
   key: "Db4",
   room: { fade: 1.6, size: 0.7, dark: 6000 },
   loudness: -13.5,
+  bright: 0.8,
   compose(song) {
-    const voice = song.part(woman, { level: -15, reverb: 0.28, effects: [echo(0.5, 0.25, 0.15)] });
+    const voice = song.part(woman, { level: -15, reverb: 0.28, effects: [ensemble(0.35), echo(0.5, 0.25, 0.15)] });
     const island = song.part(marimba, { level: -21, pan: 0.25, reverb: 0.2 });
     const lead = song.part(superSaw, { level: -18, reverb: 0.25, effects: [echo(0.75, 0.3, 0.2), duck(0.35)] });
+    const strum = song.part(ukulele, { level: -23, pan: -0.35, reverb: 0.15 });
     const chords = song.part(stab, { level: -20, reverb: 0.2, effects: [duck(0.5)] });
     const rising = song.part(superSaw, { level: -23, reverb: 0.2, effects: [sweep(500, 7000, 32), duck(0.4)] });
     const blips = song.part(pluckSynth, { level: -25, pan: -0.3, reverb: 0.25, effects: [echo(0.75, 0.4, 0.35)] });
@@ -41,6 +44,7 @@ export const seaWindParty: Piece = {
     const calm = (section: Section) => {
       drums.beat(section, kick, "x...x...x...x...", { touch: 0.75 });
       drums.beat(section, shaker, "x.xxx.xxx.xxx.xx", { touch: 0.5 });
+      strum.comp(section, "x.xx.xx.", 60, { touch: 0.5, strum: 0.012 });
       island.pick(section, "8 . 12 8 . 10 . 12", 53, { touch: 0.6 });
       bass.pick(section, ". 1 . 1 . 1 . 8", 34, { touch: 0.65 });
     };
@@ -86,9 +90,9 @@ export const seaWindParty: Piece = {
     party(["灯串挂上椰子树", "星星跟着眨眼", "陌生的人手牵手", "转成一个圆圈"], ["浪花说 再高一点", "夜晚说 再长一点"]);
     play();
 
-    const end = song.section(`${beach} | Bbm`);
-    calm({ ...end, beats: 16 });
-    island.play(end.start + 16, 1, 70, 0.6);
-    island.play(end.start + 16, 1, 77, 0.6);
+    const end = song.section("Bbm");
+    chords.comp(end, "x...", 58, { touch: 0.8 });
+    drums.play(end.start, 1, kick, 0.9);
+    drums.play(end.start, 1, crash, 0.8);
   },
 };

@@ -27,6 +27,7 @@ export const secondCup: Piece = {
   swing: { unit: 1, at: 0.64 },
   room: { fade: 0.9, size: 0.45, dark: 5200 },
   loudness: -18,
+  bright: 0.5,
   compose(song) {
     const voice = song.part(woman, { level: -16, reverb: 0.22 });
     const hands = song.part(piano(), { level: -22, pan: 0.15, reverb: 0.16 });

@@ -20,6 +20,7 @@ export const slowlyMoon: Piece = {
   key: "Eb4",
   room: { fade: 3.4, size: 1, dark: 3800 },
   loudness: -22,
+  bright: 0.2,
   compose(song) {
     const voice = song.part(woman, { level: -17, reverb: 0.45 });
     const box = song.part(musicBox, { level: -21, pan: 0.2, reverb: 0.4 });

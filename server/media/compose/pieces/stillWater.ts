@@ -20,6 +20,7 @@ export const stillWater: Piece = {
   key: "C5",
   room: { fade: 5, size: 1.2, dark: 3600 },
   loudness: -22,
+  bright: 0.2,
   compose(song) {
     const reed = song.part(flute, { level: -20, reverb: 0.6 });
     const bowls = song.part(bowl, { level: -21, reverb: 0.4 });

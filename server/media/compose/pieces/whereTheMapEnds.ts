@@ -24,6 +24,7 @@ export const whereTheMapEnds: Piece = {
   key: "B3",
   room: { fade: 3.2, size: 1.1, dark: 4600 },
   loudness: -17,
+  bright: 0.6,
   compose(song) {
     const voice = song.part(woman, { level: -16, reverb: 0.4 });
     const choir = song.part(man, { level: -22, reverb: 0.6 });

@@ -19,9 +19,10 @@ export const windowStudy: Piece = {
   key: "Eb5",
   room: { fade: 2.1, size: 0.8, dark: 4600 },
   loudness: -19,
+  bright: 0,
   compose(song) {
     const right = song.part(piano(), { level: -16, reverb: 0.3 });
-    const left = song.part(piano(), { level: -23, reverb: 0.3 });
+    const left = song.part(piano(), { level: -20.5, reverb: 0.3 });
     const bars = "Eb | Bb/D | Cm | Gm/Bb | Ab | Eb/G | Fm7";
     const flow = "1 5 8 10 12 10 8 5";
 

@@ -1,4 +1,4 @@
-import { chorus as musette } from "../effects";
+import { ensemble } from "../effects";
 import { jazzKit, swish, tambourine } from "../instruments/drums";
 import { musicBox } from "../instruments/keys";
 import { nylonGuitar, uprightBass } from "../instruments/strings";
@@ -29,9 +29,10 @@ export const winterCarousel: Piece = {
   key: "Bb3",
   room: { fade: 1.5, size: 0.65, dark: 5200 },
   loudness: -17.5,
+  bright: 0.5,
   compose(song) {
     const voice = song.part(woman, { level: -16, reverb: 0.25 });
-    const accordion = song.part(harmonica, { level: -19, pan: 0.2, reverb: 0.22, effects: [musette(0.9, 2.2)] });
+    const accordion = song.part(harmonica, { level: -19, pan: 0.2, reverb: 0.22, effects: [ensemble(0.9, 2.2)] });
     const reed = song.part(clarinet, { level: -23, pan: -0.3, reverb: 0.28 });
     const box = song.part(musicBox, { level: -24, pan: -0.2, reverb: 0.35 });
     const guitar = song.part(nylonGuitar, { level: -22, pan: -0.15, reverb: 0.12 });
