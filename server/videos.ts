@@ -11,6 +11,8 @@ export interface Video {
   title: string;
   mvFile: string;
   mvCover: string;
+  /** The tone of the page around it. */
+  bgColor?: string;
   /** Such as "9:16". */
   aspectRatio: string;
   /** The song that it was made for. */

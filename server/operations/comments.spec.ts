@@ -20,7 +20,7 @@ const kinds = [
     idKey: "videoId",
     id: 5,
     count: async () => {
-      const { rows } = await visitor.call("GET /video/video/userMvList/108");
+      const { rows } = await visitor.call("GET /video/video/userMvList/113");
       return rows.find((row: { mvId: number }) => row.mvId === 5).commentCount;
     },
   },

@@ -81,7 +81,7 @@ function feedRow(entry: Entry, call: Call) {
     simplifiedSong: { songId: video.songId, title: video.title },
     isFavorite: collected.has(me, video.mvId),
     isConcern: isRelated("follow", me, video.userId),
-    bgColor: groundOf(video.mvCover),
+    bgColor: video.bgColor ?? groundOf(video.mvCover),
   };
 }
 

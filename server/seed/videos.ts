@@ -1,24 +1,29 @@
 import dayjs from "dayjs";
+import { videos as clips } from "../media/videos";
 import type { Video } from "../videos";
 import { seededSongs } from "./songs";
 
-const clips = ["tide", "lanterns", "rain-window", "night-drive", "paper-birds", "dancers"];
+/** The films are all set in the same violet hour. */
+const dusk = "#1f1145";
 
-/** Every second song has its music video, in both languages. */
+/** Each film shows the songs of the recording that it was made to. */
 export function seededVideos(): Video[] {
-  return seededSongs()
-    .filter((_, index) => index % 4 === 0 || index % 4 === 3)
-    .map(({ songId, userId, title, earlierFavorites = 0 }, index) => ({
-      mvId: index + 1,
-      userId,
-      title,
-      mvFile: `/media/videos/${clips[index % clips.length]}.mp4`,
-      mvCover: `/media/photos/mv-${index + 1}.png`,
-      aspectRatio: "9:16",
-      songId,
-      createTime: dayjs()
-        .subtract(index * 67 + 9, "hour")
-        .format("YYYY-MM-DD HH:mm:ss"),
-      earlierCollections: Math.round(earlierFavorites / 3),
-    }));
+  const filmed = seededSongs().flatMap((song) => {
+    const clip = clips.find((other) => song.fileUrl.endsWith(`/${other.song}.mp3`));
+    return clip ? [{ song, clip }] : [];
+  });
+  return filmed.map(({ song, clip }, index) => ({
+    mvId: index + 1,
+    userId: song.userId,
+    title: song.title,
+    mvFile: `/media/videos/${clip.file}`,
+    mvCover: `/media/videos/${clip.slug}.jpg`,
+    bgColor: dusk,
+    aspectRatio: "9:16",
+    songId: song.songId,
+    createTime: dayjs()
+      .subtract(index * 97 + 9, "hour")
+      .format("YYYY-MM-DD HH:mm:ss"),
+    earlierCollections: Math.round((song.earlierFavorites ?? 0) / 3),
+  }));
 }

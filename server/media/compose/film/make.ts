@@ -59,6 +59,8 @@ async function film(scene: Scene) {
   }
   ffmpeg.stdin.end();
   await once(ffmpeg, "close");
+  // Shown until the film starts: its own first picture.
+  execFileSync("ffmpeg", ["-v", "error", "-y", "-i", file, "-frames:v", "1", "-q:v", "5", file.replace(/mp4$/, "jpg")]);
   console.info(`${slug}.mp4: ${seconds} s`);
 }
 
