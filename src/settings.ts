@@ -11,8 +11,8 @@ export const settings = {
   assetBaseUrl: `${origin}/media`,
   /** The page that a receiver of a shared song or video opens. */
   songSharePageUrl: `${origin}/share`,
-  agreementUrl: `${origin}/outside/web/agreement`,
-  privacyUrl: `${origin}/outside/web/privacy`,
+  userAgreementUrl: `${origin}/outside/web/agreement`,
+  privacyPolicyUrl: `${origin}/outside/web/privacy`,
   ipGeolocationUrl: `${origin}/outside/ip-country`,
   messagingPlatformUrl: `${origin}/outside/messaging`,
 
@@ -21,9 +21,6 @@ export const settings = {
   objectStoreRegionalUrl: "https://assets-cn.vornel.example/",
   /** Blurs the design codes that travel between users; every version of the app needs the same 21 characters. */
   customShareScrambleKey: "quiet-violet-lanterns",
-
-  userAgreementUrl: `${origin}/outside/web/agreement`,
-  privacyPolicyUrl: `${origin}/outside/web/privacy`,
 
   popupPicture: "/static/new-ui/popup.png",
   updateNoticePicture: "/static/new-ui/update-notice.png",
