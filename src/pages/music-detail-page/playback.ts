@@ -10,6 +10,13 @@ import { guardTaps } from "@/utils/guardTaps";
 
 export const coverOf = ({ coverOri, coverUrl }: MusicInfo) => coverOri || coverUrl || "/static/logo4.png";
 
+/** The place in the shown track, in the player's unit. Until the track is ready, the schedule is the last one's. */
+export function currentPosition(): number {
+  const { schedule, musicUrl, loading } = globalStore();
+  const isOld = schedule.url !== musicUrl && (loading || Boolean(schedule.url));
+  return isOld ? 0 : schedule.currentTime;
+}
+
 /** Starts the track that another page has put into the store. */
 export function startTrack() {
   const store = globalStore();
