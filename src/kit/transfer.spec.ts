@@ -1,3 +1,4 @@
+import browserConsole from "node:console";
 import { type Server, createServer } from "node:http";
 import type { AddressInfo } from "node:net";
 import { afterAll, beforeAll, beforeEach, expect, test, vi } from "vitest";
@@ -34,7 +35,11 @@ afterAll(() => {
   server.closeAllConnections();
   server.close();
 });
-beforeEach(() => disk.clear());
+beforeEach(() => {
+  disk.clear();
+  // The browser reports what goes wrong on purpose here.
+  vi.spyOn(browserConsole, "error").mockImplementation(() => undefined);
+});
 
 test("an upload sends the fields in their order, then the file under its own name, and answers for every status", async () => {
   const path = keepTemporary(new Blob(["sound"], { type: "audio/mpeg" }), "夏 #1 100%.mp3");
