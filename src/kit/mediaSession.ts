@@ -34,9 +34,30 @@ export function pressMediaKey(key: Exclude<keyof MediaKeys, "seek">) {
   handlers?.[key]();
 }
 
+const artworkSize = 256;
+
+/** The system reads a track's picture again and again, on the app's own thread. A small one costs it nothing. */
+async function artworkOf(cover: string): Promise<string> {
+  const picture = Object.assign(new Image(), { crossOrigin: "anonymous", src: cover });
+  await picture.decode();
+  const side = Math.min(picture.naturalWidth, picture.naturalHeight);
+  const canvas = Object.assign(document.createElement("canvas"), { width: artworkSize, height: artworkSize });
+  const [left, top] = [(picture.naturalWidth - side) / 2, (picture.naturalHeight - side) / 2];
+  canvas.getContext("2d")!.drawImage(picture, left, top, side, side, 0, 0, artworkSize, artworkSize);
+  return canvas.toDataURL("image/jpeg", 0.85);
+}
+
 export function showTrack({ title, artist, cover }: ShownTrack) {
   const media = session();
-  if (media) media.metadata = new MediaMetadata({ title, artist, artwork: [{ src: new URL(cover, location.href).href }] });
+  if (!media) return;
+  const metadata = new MediaMetadata({ title, artist });
+  media.metadata = metadata;
+  // The sound comes first, and a track that is only passed by needs no picture.
+  setTimeout(async () => {
+    if (media.metadata !== metadata) return;
+    const src = await artworkOf(cover).catch(() => new URL(cover, location.href).href);
+    metadata.artwork = [{ src, sizes: `${artworkSize}x${artworkSize}` }];
+  }, 1000);
 }
 
 /** Follows an audio element; between its events the lock screen counts on by itself. */
