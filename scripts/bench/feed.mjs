@@ -1,0 +1,99 @@
+/** Runs in the page before the app: a finger that keeps time with the frames, and an ear. */
+function watchFeed() {
+  const { play } = HTMLMediaElement.prototype;
+  HTMLMediaElement.prototype.play = function playWatched() {
+    if (!this.watched) this.addEventListener("playing", () => (feed.soundAt = performance.now()));
+    this.watched = true;
+    return play.call(this);
+  };
+  const frame = () => new Promise(requestAnimationFrame);
+  const touch = (type, y) => {
+    const target = document.querySelector('[data-route="pages/index/new-index"] .row-pager .row');
+    const finger = { clientX: 150, clientY: y };
+    const event = Object.assign(new Event(type, { bubbles: true, cancelable: true }), { touches: [finger], changedTouches: [finger] });
+    target.dispatchEvent(event);
+  };
+  globalThis.feed = {
+    /** Swipes to the next row. Answers with the times between the frames until it rests. */
+    async swipe(frames = 10, rest = 200) {
+      const times = [];
+      let last = await frame();
+      const next = async () => {
+        const now = await frame();
+        times.push(now - last);
+        last = now;
+      };
+      touch("touchstart", 600);
+      for (let step = 1; step <= frames; step += 1) {
+        touch("touchmove", 600 - step * 30);
+        await next();
+      }
+      touch("touchend", 300);
+      feed.letGoAt = performance.now();
+      while (performance.now() < feed.letGoAt + rest) await next();
+      return times;
+    },
+  };
+}
+
+const median = (values) => values.toSorted((a, b) => a - b)[Math.floor(values.length / 2)];
+
+export async function measure({ openPhone, address, report, slowdown }) {
+  const { page, session, slow } = await openPhone();
+  await page.addInitScript(watchFeed);
+  await page.goto(address);
+  await page.locator('[data-route="pages/pure_music/pure_music"]').waitFor();
+  await page.evaluate(() => phone.switchTab("/pages/index/new-index"));
+  await page.locator(".feed-row").first().waitFor();
+  await page.waitForTimeout(1500);
+
+  /** From the moment that the row rests. Rows wait 200 ms for another swipe before they play. */
+  const swipeToSound = () =>
+    page.evaluate(async () => {
+      feed.soundAt = undefined;
+      await feed.swipe();
+      for (let wait = 0; !feed.soundAt && wait < 100; wait += 1) await new Promise((resolve) => setTimeout(resolve, 20));
+      await new Promise((resolve) => setTimeout(resolve, 1500));
+      return feed.soundAt && feed.soundAt - feed.letGoAt - 200;
+    });
+  for (const rate of [1, slowdown]) {
+    await slow(rate);
+    const times = [];
+    while (times.length < 7) times.push(await swipeToSound());
+    const name = rate === 1 ? "" : `, processor slowed ${rate} times`;
+    report(`row at rest to its sound${name}`, `${median(times.filter(Boolean)).toFixed(0)} ms`, "< 200 ms");
+  }
+
+  const frames = [];
+  for (let count = 0; count < 10; count += 1) {
+    frames.push(...(await page.evaluate(() => feed.swipe())));
+    await page.waitForTimeout(1200);
+  }
+  report(`late frames while swiping, processor slowed ${slowdown} times`, `${frames.filter((time) => time > 25).length} of ${frames.length}`, "0");
+
+  await slow(1);
+  const memory = async () => {
+    await page.waitForTimeout(3000);
+    await session.send("HeapProfiler.collectGarbage");
+    const { metrics } = (await session.send("Performance.enable"), await session.send("Performance.getMetrics"));
+    const metric = (name) => metrics.find((entry) => entry.name === name).value;
+    return { heap: metric("JSHeapUsedSize"), nodes: metric("Nodes") };
+  };
+  /** Every row that comes into the document is one that the finger has passed. */
+  const pass = (count) =>
+    page.evaluate(async (count) => {
+      const track = document.querySelector(".row-pager .track");
+      let passed = 0;
+      const observer = new MutationObserver((changes) => (passed += changes.reduce((sum, { addedNodes }) => sum + addedNodes.length, 0)));
+      observer.observe(track, { childList: true });
+      while (passed < count) await feed.swipe(3, 0);
+      observer.disconnect();
+    }, count);
+  await pass(100);
+  const before = await memory();
+  await pass(500);
+  const after = await memory();
+  report("memory after 500 rows", `${((after.heap - before.heap) / 1e6).toFixed(2)} MB`, "back where it was");
+  report("elements after 500 rows", `${after.nodes - before.nodes}`, "back where it was");
+  await page.close();
+}

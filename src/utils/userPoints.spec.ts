@@ -1,0 +1,32 @@
+import { beforeEach, expect, test, vi } from "vitest";
+import { apiRequest } from "@/request";
+import { storage } from "@/storage";
+import { loadUserPoint } from "./userPoints";
+
+vi.mock("@/request", () => ({ apiRequest: vi.fn() }));
+
+beforeEach(() => {
+  localStorage.clear();
+  storage.set("user-id", 1);
+  storage.set("point", 30);
+  vi.mocked(apiRequest).mockReset().mockResolvedValue({ code: 200, data: { availablePoints: 0 } } as never);
+});
+
+test("a balance that is spent is shown as such", async () => {
+  expect(await loadUserPoint()).toBe(0);
+  expect(storage.get("point")).toBe(0);
+});
+
+test.each([
+  ["while a creation is under way", () => storage.set("mv-task-list", [{}]), 0],
+  ["when the server fails", () => vi.mocked(apiRequest).mockRejectedValue(new Error("offline")), 1],
+  ["when a creation starts before the answer", () => vi.mocked(apiRequest).mockImplementation((async () => {
+    storage.set("task-batch", [{}]);
+    return { code: 200, data: { availablePoints: 500 } };
+  }) as never), 1],
+  ["without a user", () => storage.remove("user-id"), 0],
+])("the phone's own balance stays %s", async (_, arrange, calls) => {
+  arrange();
+  expect(await loadUserPoint()).toBe(30);
+  expect(apiRequest).toHaveBeenCalledTimes(calls);
+});
