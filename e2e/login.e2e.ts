@@ -75,6 +75,14 @@ test("outside China an address and its password lead to the tab that asked", asy
   await phone.shows(mine);
 });
 
+test("the page changes its language at once; a double tap doesn't close the sheet that it opened", async ({ phone }) => {
+  await openLogin(phone);
+  await phone.route(login).getByRole("button", { name: "English" }).dblclick();
+  await phone.route(login).getByText("简体中文").click();
+  await tap(phone, "Confirm");
+  await expect(phone.route(login).getByRole("button", { name: "获取验证码" })).toBeVisible();
+});
+
 const wechat = "WeChat login failed, please try another method";
 const failed = "Login failed, please try again later";
 const unavailable = "Google login cannot be used in the current network environment";
