@@ -1,6 +1,6 @@
 import { reactive, watch } from "vue";
 import { addressOf } from "@/kit/files";
-import { prepareTrack } from "@/kit/prepareMedia";
+import { prepareMedia } from "@/kit/prepareMedia";
 import { downloadFile } from "@/kit/transfer";
 import { globalStore } from "@/store/global";
 import { coverOf } from "./rowActions";
@@ -39,9 +39,12 @@ export function useNeighbours() {
   const covers = () => [0, 1, -1].map(neighbour).map((row) => (row ? coverOf(row) : ""));
   watch(covers, (addresses) => addresses.forEach(ensureCoverPreloaded), { immediate: true });
 
-  // The track on screen comes before the next one.
-  const nextTrack = () => (store.loading ? undefined : neighbour(1)?.song?.fileUrl);
-  watch(nextTrack, (url) => url && prepareTrack(url));
+  // What is on screen comes before what follows.
+  const next = () => (store.loading ? undefined : neighbour(1));
+  watch(next, (row) => {
+    if (row?.song?.fileUrl) prepareMedia(row.song.fileUrl, "track");
+    else if (row?.video) prepareMedia(row.video.mvFile, "film");
+  });
 
   return imageLoadedMap;
 }
