@@ -67,6 +67,26 @@ test("who registers with an address or a number logs in with the password, howev
   expect((await call("GET", "/system/user/getUser?phonenumber=09000000000")).data).toBeNull();
 });
 
+test("the code from the mail gives an account a new password; only who has it learns whether there is an account", async () => {
+  const email = "mira@mail.example";
+  const reset = (code: string, newPassword = "new words") => call("POST", "/forgetPassword/resetPwd", { email, code, newPassword });
+  const logIn = async (password: string) => (await call("POST", "/user/emailLogin", { email, password })).code;
+  expect((await reset("111111")).msg).toMatch(/wrong/);
+  await call("GET", "/code/mira%40mail.example");
+  expect((await reset(codeFromMessage())).msg).toMatch(/no such account/);
+  await call("GET", "/code/mira%40mail.example");
+  await call("POST", "/emailRegister", { email, password: "old words", code: codeFromMessage() });
+
+  await call("GET", "/code/mira%40mail.example");
+  const code = codeFromMessage();
+  expect(await reset(wrong(code))).toMatchObject({ code: 500, msg: expect.stringMatching(/wrong/) });
+  expect(await reset(code, "")).toMatchObject({ code: 500 });
+  expect(await logIn("old words")).toBe(200);
+  expect(await reset(code)).toMatchObject({ code: 200 });
+  expect([await logIn("old words"), await logIn("new words")]).toEqual([500, 200]);
+  expect(await reset(code, "other words")).toMatchObject({ code: 500 });
+});
+
 test("a provider's credential opens one account, and no other text does", async () => {
   const { credential } = await call("POST", "/outside/sign-in/google", { nickName: "Mira", email: "mira@mail.example" });
   const body = { authResult: { accessToken: credential }, userInfo: { nickName: "Somebody else" } };

@@ -32,8 +32,7 @@ function requirePassword(user: User | undefined, call: Call): User {
   return user;
 }
 
-function chosenPassword(call: Call): string {
-  const { password } = call.body;
+function chosenPassword(password: unknown, call: Call): string {
   if (typeof password !== "string" || !password) refuse("Choose a password", "请设置密码", call);
   return hashPassword(password);
 }
@@ -86,16 +85,25 @@ export const session: Operations = {
   "POST /simpleRegister": (call) => {
     const { phonenumber, phoneCode, full } = numberOf(call);
     if (findByPhone(phonenumber, phoneCode)) refuse("This number has an account already", "该手机号已注册", call);
-    const password = chosenPassword(call);
+    const password = chosenPassword(call.body.password, call);
     requireCode(full, call.body.smsCode, call);
     return startSession(addUser({ phonenumber, phoneCode, password }));
   },
   "POST /emailRegister": (call) => {
     const email = plainEmail(call.body.email);
     if (findByEmail(email)) refuse("This address has an account already", "该邮箱已注册", call);
-    const password = chosenPassword(call);
+    const password = chosenPassword(call.body.password, call);
     requireCode(email, call.body.code, call);
     return startSession(addUser({ email, password }));
+  },
+  "POST /forgetPassword/resetPwd": (call) => {
+    const email = plainEmail(call.body.email);
+    const password = chosenPassword(call.body.newPassword, call);
+    requireCode(email, call.body.code, call);
+    // Only who reads the mail of an address learns whether it has an account.
+    const user = findByEmail(email);
+    if (!user) refuse("There is no such account yet", "该账号尚未注册", call);
+    users.update(user.userId, { password });
   },
 
   "POST /refresh": ({ body }) => {
