@@ -11,6 +11,8 @@ interface StoredValues {
   "user-id": number | string;
   locale: Locale;
   "locale-ip-checked": 1;
+  /** Names the installation, whoever is logged in. */
+  client_device_id: string;
   /** The cached points balance. */
   point: number;
   "de-id": string;

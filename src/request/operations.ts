@@ -301,6 +301,8 @@ export const getPublicApiKey = operationOn<Data<string>>("get", (name) => `/apik
 export const getPopupConfig = <Popup>(query: { platform: "0"; appChannel: "1" | "2"; appVersion: string }) =>
   apiRequest<Popup>({ url: "/app/popup/config", data: query });
 export const getActivityList = operation<{ pageNum?: number; pageSize?: number }, Rows<{ activityId: number }>>("get", "/activity/list");
+/** Checks the user in at an event, which earns a code for its draw. */
+export const getVenueCode = operationOn("post", (activityId) => `/activity/venue/${activityId}/getCode`);
 
 export interface Notice {
   noticeId: number;
