@@ -20,6 +20,7 @@ import { searchOperations } from "./search";
 import { session } from "./session";
 import { songOperations } from "./songs";
 import { taskOperations } from "./tasks";
+import { venue } from "./venue";
 import { videoOperations } from "./videos";
 
 /** Every operation of the app server, one family a file. */
@@ -33,6 +34,7 @@ export const operations: Operations = {
   ...relations,
   ...appState,
   ...announcements,
+  ...venue,
   ...moderation,
   ...songOperations,
   ...dictionaries,
