@@ -9,7 +9,7 @@ import type { MusicInfo } from "@/store/music";
 import { buildCloudPlayItem } from "@/utils/cloudDrive";
 import { normalizeLyricsJson } from "@/utils/lyrics";
 import { stepIndex } from "./steps";
-import { makeChoice, playCloudMusic } from "./tracks";
+import { identityOf, makeChoice, playCloudMusic } from "./tracks";
 
 interface HandOver {
   /** A song whose address had to be fetched follows a running playback only while it plays. */
@@ -87,11 +87,9 @@ export async function playAll(list: MusicInfo[], handOver?: HandOver) {
   await openSongInPlayer(list[index]!, list, handOver);
 }
 
-const identity = (entry: MusicInfo) => entry.songId || entry.fileId || entry.id || entry.path;
-
 /** Puts a track at the head of the queue, in place of itself when it is there already. */
 export function playNext(track: MusicInfo) {
   const { musicQueue } = globalStore();
   const [head] = musicQueue;
-  musicQueue.splice(0, head && identity(head) === identity(track) ? 1 : 0, track);
+  musicQueue.splice(0, head && identityOf(head) === identityOf(track) ? 1 : 0, track);
 }

@@ -1,9 +1,10 @@
 import { isAndroid } from "@/kit/system";
-import { isLoggedIn, storage } from "@/storage";
+import { isLoggedIn } from "@/storage";
 import { globalStore } from "@/store/global";
 import { getCurrentLyric } from "./currentLyric";
 import { countListening } from "./dailyListening";
 import type { PhonePlayer, Reading } from "./phonePlayer";
+import { keepIndex } from "./steps";
 
 const interval = 200;
 
@@ -54,17 +55,6 @@ export function createPositionPoll(player: PhonePlayer, playDone: () => void) {
     publish(reading);
     store.setLoading(false);
     if (isLoggedIn()) countListening(interval / 1000);
-  }
-
-  /** Keeps the current track's place in the list, which next and previous start from. */
-  function keepIndex() {
-    const { musicListData: list, musicInfo } = store;
-    const { songId } = musicInfo;
-    const index = storage.get("musicIndex") || 0;
-    // The place is mostly right, and a list may hold a song twice.
-    if (!songId || list[index]?.songId === songId) return;
-    const place = list.findIndex((song) => song.songId === songId);
-    if (place >= 0) storage.set("musicIndex", place);
   }
 
   function publish({ duration, position, buffer }: Reading) {

@@ -61,6 +61,17 @@ test.each([
   expect([player.loads, storage.get("musicIndex")]).toEqual([[url], place]);
 });
 
+test("next goes on from a track that was chosen and never started, whatever its kind", async () => {
+  const { player, store } = await playList(0, 0);
+  store.setMusicInfo(song(2));
+  await stepTrack("next");
+  store.setMusicListData([song(1), { fileId: 5, isCloudMusic: true }, { path: "/Music/a.mp3" }, song(4)]);
+  store.setMusicInfo({ fileId: 5, isCloudMusic: true, musicUrl: "/cloud/5.mp3" });
+  await stepTrack("next");
+  await stepTrack("next");
+  expect(player.loads).toEqual(["/3.mp3", "/Music/a.mp3", "/4.mp3"]);
+});
+
 test.each([
   ["next", ["/8.mp3"], 0],
   ["end", ["/8.mp3"], 0],

@@ -3,7 +3,7 @@ import { storage } from "@/storage";
 import type { HomeFeedItem } from "@/store/feed";
 import { globalStore } from "@/store/global";
 import type { MusicInfo, PlayMode } from "@/store/music";
-import { startEntry } from "./tracks";
+import { identityOf, startEntry } from "./tracks";
 
 export type Direction = "next" | "previous";
 
@@ -15,10 +15,24 @@ export function stepIndex(mode: PlayMode, index: number, length: number, directi
   return index <= 0 ? length - 1 : index - 1;
 }
 
+/** Finds the current track's place in the list, which next and previous start from, and remembers it. */
+export function keepIndex(): number {
+  const { musicListData: list, musicInfo } = globalStore();
+  const current = identityOf(musicInfo);
+  const isCurrent = (entry: MusicInfo) => identityOf(entry) === current;
+  const index = storage.get("musicIndex") || 0;
+  // The place is mostly right, and a list may hold a track twice.
+  if (!current || (list[index] && isCurrent(list[index]))) return index;
+  const place = list.findIndex(isCurrent);
+  if (place < 0) return index;
+  storage.set("musicIndex", place);
+  return place;
+}
+
 /** Moves on in the list by the play mode, and remembers where it is. */
 export function stepList(direction: Direction): MusicInfo | undefined {
   const { musicListtype: mode, musicListData: list } = globalStore();
-  const index = stepIndex(mode, storage.get("musicIndex") || 0, list.length, direction);
+  const index = stepIndex(mode, keepIndex(), list.length, direction);
   if (mode !== 1) storage.set("musicIndex", index);
   return list[index];
 }

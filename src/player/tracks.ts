@@ -17,6 +17,9 @@ export function kindOf(entry: MusicInfo | undefined): TrackKind {
 
 const addressOfFile = (entry: MusicInfo) => entry.path || entry.musicUrl || entry.fileUrl;
 
+/** What tells a track from the others of a list, whatever its kind. */
+export const identityOf = (entry: MusicInfo) => entry.songId || entry.fileId || entry.id || addressOfFile(entry);
+
 /** Grows with everything that chooses, loads or silences a track: what was chosen before comes too late then. */
 let choices = 0;
 
