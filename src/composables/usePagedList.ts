@@ -1,5 +1,5 @@
 import { cloneDeep } from "es-toolkit";
-import { type Ref, type UnwrapNestedRefs, reactive, ref } from "vue";
+import { type Ref, type UnwrapNestedRefs, computed, reactive, ref } from "vue";
 import { type ApiReply, apiRequest } from "@/request";
 
 /** The paging record of every list, with the keys that the server receives. */
@@ -27,6 +27,8 @@ interface PagedListOptions<Row> {
   /** Where a reply holds its rows; plain pages hold them beside `code`. */
   read?: (reply: ApiReply) => PagedRows<Row>;
   pageSize?: number;
+  /** What a row is known by. A list that grows at its start sends some rows again with the next page; they are dropped. */
+  keyOf?: (row: Row) => unknown;
   /** After a failure the list ends, unless the next approach to its end shall try again. */
   afterFailure?: "nomore" | "loadmore";
 }
@@ -37,6 +39,10 @@ export interface PagedList<Row> {
   page: UnwrapNestedRefs<PageState>;
   /** True until the first request has been handled. */
   loading: Ref<boolean>;
+  /** The list has been read, so that no rows mean that there are none. */
+  hasAnswered: Ref<boolean>;
+  /** The list couldn't be read at all; `reload` tries again. */
+  hasFailed: Readonly<Ref<boolean>>;
   /** Loads the next page, if there is one. */
   getList(): Promise<void>;
   /** Starts over from the first page. */
@@ -50,6 +56,7 @@ export function usePagedList<Row>(options: PagedListOptions<Row>): PagedList<Row
   const rows = ref([]) as Ref<Row[]>;
   const total = ref(0);
   const loading = ref(true);
+  const hasAnswered = ref(false);
   const page = reactive<PageState>({ pageNum: 1, pageSize: options.pageSize ?? 10, more: "loadmore" });
   const read = options.read ?? plainPage<Row>;
   const action = () => (typeof options.action === "function" ? options.action() : (options.action ?? ""));
@@ -61,6 +68,13 @@ export function usePagedList<Row>(options: PagedListOptions<Row>): PagedList<Row
       ? options.request(page)
       : apiRequest({ url: action(), method: options.method, data: cloneDeep({ ...page, ...options.query?.() }) });
 
+  function newRows(answer: Row[]): Row[] {
+    const { keyOf } = options;
+    if (!keyOf) return answer;
+    const known = new Set(rows.value.map(keyOf));
+    return answer.filter((row) => !known.has(keyOf(row)));
+  }
+
   async function load(pageNum: number) {
     if (!options.request && !action()) return;
     const thisRun = pageNum === 1 ? (run += 1) : run;
@@ -71,11 +85,12 @@ export function usePagedList<Row>(options: PagedListOptions<Row>): PagedList<Row
       if (thisRun !== run) return;
       if (reply.code !== 200) throw reply;
       const answer = read(reply);
+      hasAnswered.value = true;
       if (pageNum === 1) {
         rows.value = answer.rows;
         total.value = answer.total;
       } else {
-        rows.value.push(...answer.rows);
+        rows.value.push(...newRows(answer.rows));
       }
       page.more = total.value >= page.pageNum * page.pageSize ? "loadmore" : "nomore";
     } catch (error) {
@@ -92,6 +107,8 @@ export function usePagedList<Row>(options: PagedListOptions<Row>): PagedList<Row
     total,
     page,
     loading,
+    hasAnswered,
+    hasFailed: computed(() => !hasAnswered.value && page.more === "nomore"),
     getList: async () => {
       if (page.more === "loadmore") await load(page.pageNum + 1);
     },

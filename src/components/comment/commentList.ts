@@ -1,6 +1,5 @@
 import dayjs from "dayjs";
-import { computed, ref } from "vue";
-import { type PageState, type PagedList, usePagedList } from "@/composables/usePagedList";
+import { type PageState, usePagedList } from "@/composables/usePagedList";
 import type { ApiReply } from "@/request";
 import type { Comment } from "@/request/operations";
 import { storage } from "@/storage";
@@ -27,16 +26,7 @@ export const ownComment = (viewer: Viewer | undefined, commentId: number, conten
 
 /** A paged list of comments that the user adds to and takes from while it is being read. */
 export function useCommentList(request: (page: PageState) => Promise<ApiReply<unknown, Comment>>) {
-  const hasAnswered = ref(false);
-  const list: PagedList<Comment> = usePagedList({
-    async request(page) {
-      const reply = await request(page);
-      hasAnswered.value = true;
-      // A new comment has pushed the others down: the next page begins with what is there already.
-      const known = new Set(page.pageNum > 1 ? list.rows.value.map(({ commentId }) => commentId) : []);
-      return { ...reply, rows: reply.rows.filter(({ commentId }) => !known.has(commentId)) };
-    },
-  });
+  const list = usePagedList({ request, keyOf: ({ commentId }) => commentId });
   const { rows, page } = list;
 
   function removeRow(commentId: number) {
@@ -45,6 +35,5 @@ export function useCommentList(request: (page: PageState) => Promise<ApiReply<un
     if (page.more === "loadmore") page.pageNum -= 1;
   }
 
-  const hasFailed = computed(() => !hasAnswered.value && page.more === "nomore");
-  return { ...list, hasAnswered, hasFailed, removeRow };
+  return { ...list, removeRow };
 }
