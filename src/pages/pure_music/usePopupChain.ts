@@ -57,8 +57,11 @@ export function usePopupChain() {
 
   /** A later visit of the tab may find an invitation that was copied meanwhile. */
   async function revisit() {
-    await lookForInvite();
-    if (inviteCode.value && !shown.value) shown.value = "invite";
+    const code = await checkClipboardInvite();
+    // An invitation that is being read keeps its code.
+    if (!code) return;
+    inviteCode.value = code;
+    shown.value ??= "invite";
   }
 
   async function updateClose() {
