@@ -83,12 +83,14 @@ export function songPage(list: Song[], call: Call, defaultSize?: number) {
   return { total, rows: rows.map((song) => songRow(song, call)) };
 }
 
+const recordingOf = (song?: Song) => song?.fileUrl.split("?")[0];
+
 /** Moves songs of the same recording away from one another, and keeps the order otherwise. */
 export function apart(list: Song[]): Song[] {
   const waiting = [...list];
   const ordered: Song[] = [];
   while (waiting.length > 0) {
-    const next = waiting.findIndex((song) => song.fileUrl !== ordered.at(-1)?.fileUrl);
+    const next = waiting.findIndex((song) => recordingOf(song) !== recordingOf(ordered.at(-1)));
     ordered.push(...waiting.splice(Math.max(next, 0), 1));
   }
   return ordered;

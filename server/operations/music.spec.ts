@@ -166,7 +166,7 @@ test("the feed runs on for hundreds of rows in every listening mode, without gap
     }
     const rows = pages.flat();
     expect(rows, `mode ${mode}`).toHaveLength(450);
-    const recordings = rows.flatMap((row) => row.song?.fileUrl ?? []);
+    const recordings = rows.flatMap((row) => row.song?.fileUrl.split("?")[0] ?? []);
     expect(recordings.some((recording, index) => recording === recordings[index + 1])).toBe(false);
     expect(rows.filter((row) => row.video).length, `videos in mode ${mode}`).toBeGreaterThan(20);
   }

@@ -25,7 +25,8 @@ export function seededSongs(): Song[] {
       songId,
       userId: people.find(({ nickName }) => nickName === by)!.userId,
       title,
-      fileUrl: `/media/songs/${track.file}`,
+      // Several songs share a recording, but players know a song by its address.
+      fileUrl: `/media/songs/${track.file}?song=${songId}`,
       ...(index % 3 < 2 && { fileUrlWav: `/media/songs/${track.slug}.wav` }),
       coverUrl: `/media/covers/${songId}.png`,
       lyric: track.instrumental ? "[Instrumental]" : lyrics.map((line) => line.lineLyric).join("\n"),

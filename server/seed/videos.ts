@@ -9,7 +9,7 @@ const dusk = "#1f1145";
 /** Each film shows the songs of the recording that it was made to. */
 export function seededVideos(): Video[] {
   const filmed = seededSongs().flatMap((song) => {
-    const clip = clips.find((other) => song.fileUrl.endsWith(`/${other.song}.mp3`));
+    const clip = clips.find((other) => song.fileUrl.includes(`/${other.song}.mp3`));
     return clip ? [{ song, clip }] : [];
   });
   return filmed.map(({ song, clip }, index) => ({
