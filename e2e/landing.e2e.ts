@@ -19,4 +19,10 @@ test("a new version leads to the phone's store, and its absence is told", async 
   await phone.start();
   await phone.page.getByRole("button", { name: "Update" }).click();
   await expect(phone.page.getByText("market://details")).toBeVisible();
+  await phone.page.getByRole("button", { name: "Back to VornelMusic" }).click();
+
+  await phone.control({ offersUpdate: false });
+  await phone.open("/pages/about/about");
+  await phone.route("pages/about/about").getByRole("button", { name: "Check for updates" }).click();
+  await expect(phone.page.getByText("latest version")).toBeVisible();
 });

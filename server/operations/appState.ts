@@ -1,7 +1,12 @@
 import { controls } from "../controls";
-import type { Operations } from "../operation";
+import { type Call, type Operations, worded } from "../operation";
 
-const versions = [{ versionCode: 1100, versionName: "1.1.00", releaseNotes: "Smoother playback, a clearer player page and many small repairs." }];
+const currentVersion = { versionCode: 1000, versionName: "1.0.00", releaseNotes: "" };
+const newerVersion = (call: Call) => ({
+  versionCode: 1100,
+  versionName: "1.1.00",
+  releaseNotes: worded("Smoother playback, a clearer player page and many small repairs.", "播放更流畅，播放页更清晰，并修复了许多细节。", call),
+});
 const platforms = ["android", "ios", "googleplay"];
 const channels = ["appstore", "playstore", "oppo", "vivo", "huawei", "honor", "xiaomi", "百度商店"];
 
@@ -18,5 +23,5 @@ export const appState: Operations = {
   "GET /system/channel/listByPlatform/:platformId": ({ params }) => ({
     data: channels.map((channelCode, index) => ({ channelId: Number(params.platformId) * 100 + index, channelCode })),
   }),
-  "GET /system/version/listByChannel/:channelId": () => ({ data: versions }),
+  "GET /system/version/listByChannel/:channelId": (call) => ({ data: [controls.offersUpdate ? newerVersion(call) : currentVersion] }),
 };
