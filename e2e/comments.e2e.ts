@@ -6,6 +6,8 @@ const detail = "pages/index/comment/comment-detail";
 
 async function write(place: Locator, text: string) {
   await place.getByRole("textbox").fill(text);
+  // Quicker than any thumb: two presses within half a second count as one.
+  await place.page().waitForTimeout(500);
   await place.getByRole("button", { name: "Send" }).click();
   await expect(place.getByRole("article").filter({ hasText: text }).first()).toBeVisible();
 }
