@@ -117,6 +117,15 @@ export function feedState(setMusicListData: (songs: MusicInfo[]) => void) {
     swiperCurrent.value -= start;
   }
 
+  /** The song is a favourite now, or no longer. */
+  function markFavorite(songId: number | undefined, isFavorite: boolean) {
+    for (const row of homeList.value) {
+      if (!row.song || row.song.songId !== songId || Boolean(row.isFavorite) === isFavorite) continue;
+      row.isFavorite = isFavorite;
+      row.song.favoriteCount = (row.song.favoriteCount ?? 0) + (isFavorite ? 1 : -1);
+    }
+  }
+
   return {
     isHomePlay,
     homeList,
@@ -131,5 +140,6 @@ export function feedState(setMusicListData: (songs: MusicInfo[]) => void) {
     listeningMode,
     setListeningMode,
     loadHomeData,
+    markFavorite,
   };
 }

@@ -3,7 +3,6 @@ import { useAnimation } from "@/composables/useAnimation";
 import { showToast } from "@/kit/dialogs";
 import { onPageShow } from "@/kit/usePage";
 import { translate } from "@/locale";
-import { markFavorite } from "@/pages/index/new-index/rowActions";
 import { addFavorite, checkFavorite, removeFavorite } from "@/request/operations";
 import { isLoggedIn } from "@/storage";
 import { globalStore } from "@/store/global";
@@ -47,7 +46,7 @@ export function useFavorite() {
       return;
     }
     showToast(translate(wished ? "order.favoriteSuccess" : "order.unfavoriteSuccess"));
-    markFavorite(id, wished);
+    store.markFavorite(id, wished);
     await check();
   }, 500);
 

@@ -6,7 +6,7 @@ import { apiRequest } from "@/request";
 import { storage } from "@/storage";
 import type { HomeFeedItem } from "@/store/feed";
 import { globalStore } from "@/store/global";
-import { changeSongStatus, markFavorite, toggleFollow } from "./rowActions";
+import { changeSongStatus, toggleFollow } from "./rowActions";
 
 /** The server answers after a second. */
 vi.mock("@/request", () => ({
@@ -61,8 +61,8 @@ test("a collected video takes the server's count, and its song stays as it is", 
 
 test("a song that is a favourite already isn't counted again", () => {
   feed();
-  markFavorite(2, true);
-  markFavorite(2, true);
+  globalStore().markFavorite(2, true);
+  globalStore().markFavorite(2, true);
   expect(hearts()).toEqual(["5", "5", "♥6", "5", "5"]);
 });
 

@@ -18,15 +18,6 @@ export const titleOf = ({ song, simplifiedSong }: HomeFeedItem) => song?.title ?
 export const nameOf = ({ song, video }: HomeFeedItem) => song?.nickName ?? video?.nickName;
 export const coverOf = ({ song, video }: HomeFeedItem) => (song ? song.coverUrl || song.coverOri : video?.mvCover) || "";
 
-/** The song is a favourite now, or no longer. */
-export function markFavorite(songId: number | undefined, isFavorite: boolean) {
-  for (const row of globalStore().homeList) {
-    if (!row.song || row.song.songId !== songId || Boolean(row.isFavorite) === isFavorite) continue;
-    row.isFavorite = isFavorite;
-    row.song.favoriteCount = (row.song.favoriteCount ?? 0) + (isFavorite ? 1 : -1);
-  }
-}
-
 async function toggleVideo(mvId: number) {
   const { isCollections, collectionCount } = (await toggleMvCollect(mvId)).data;
   if (isCollections) showToast(translate("order.favoriteSuccess"));
@@ -40,7 +31,7 @@ async function toggleVideo(mvId: number) {
 async function toggleSong(songId: number, isFavorite: boolean) {
   await (isFavorite ? addFavorite : removeFavorite)({ songId });
   if (isFavorite) showToast(translate("order.favoriteSuccess"));
-  markFavorite(songId, isFavorite);
+  globalStore().markFavorite(songId, isFavorite);
 }
 
 /** The user has been told of a failure; the row stays as it was. */
