@@ -12,3 +12,23 @@ export function loadPage(path: string): Promise<Component> {
   const load = { ...files, ...capitalised }[`./${path}.vue`];
   return load ? load() : import("./components/unwritten-page/UnwrittenPage.vue").then((page) => page.default);
 }
+
+/** Where people go next from the landing tab. */
+const likelyPages = [
+  "pages/index/new-index",
+  "pages/music-detail-page/music-detail-page",
+  "pages/front/login",
+  "pages/search-music/search-music",
+  "pages/ostrel/musicList",
+];
+
+const idle = () =>
+  new Promise<unknown>((resolve) => ("requestIdleCallback" in globalThis ? requestIdleCallback(resolve) : setTimeout(resolve, 200)));
+
+/** Fetches the likely pages one by one while the phone has nothing else to do, so that the first tap on each opens at once. */
+export async function prepareLikelyPages() {
+  for (const path of likelyPages) {
+    await idle();
+    await loadPage(path).catch(() => undefined);
+  }
+}

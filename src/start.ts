@@ -6,7 +6,7 @@ import { installPages, openPage } from "./kit/pages";
 import { type PhoneOperation, explainOperation, onOperationRefused } from "./kit/operationPermissions";
 import { isAndroid, systemInfo } from "./kit/system";
 import { type MessageKey, translate } from "./locale";
-import { loadPage } from "./pages";
+import { loadPage, prepareLikelyPages } from "./pages";
 import { entryPage, homeTab, routes } from "./routes";
 import { promptAppSettings } from "./utils/promptAppSettings";
 
@@ -22,6 +22,9 @@ const explanations: [operation: PhoneOperation, text: MessageKey][] = [
   ["scanCode", "other.cameraPermission"],
 ];
 
+/** By then the first lasting page is there. */
+const settlingTime = 2000;
+
 export function startApp() {
   const app = createApp(App).use(createPinia());
   console.info(`[start] ${systemInfo().platform}`);
@@ -33,4 +36,5 @@ export function startApp() {
   app.mount("#screen");
   launchApp();
   void openPage(entryPage, "none");
+  setTimeout(prepareLikelyPages, settlingTime);
 }

@@ -39,7 +39,7 @@ export function useDrag(axis: "x" | "y", element: Readonly<Ref<HTMLElement | nul
     const { clientX: x, clientY: y } = event.touches[0]!;
     touched = { x, y };
     dragging = false;
-    trail = [];
+    trail = [{ place: touched[axis], at: event.timeStamp }];
   }
 
   /** Answers whether the finger goes along the axis; undefined while nobody can tell. */
@@ -58,7 +58,8 @@ export function useDrag(axis: "x" | "y", element: Readonly<Ref<HTMLElement | nul
       if (along === false) touched = undefined;
       if (!along) return;
       dragging = true;
-      from = place;
+      // A busy phone reports a quick flick as one long step: all of it counts but the slack.
+      from = touched[axis] + Math.sign(place - touched[axis]) * slack;
       handlers.start?.();
     }
     if (event.cancelable) event.preventDefault();
