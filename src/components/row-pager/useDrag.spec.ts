@@ -1,9 +1,9 @@
-import { createApp, h, ref } from "vue";
+import { createApp, h, nextTick, ref } from "vue";
 import { expect, test } from "vitest";
 import { type Drag, turnOf, useDrag } from "./useDrag";
 
 /** Moves a finger over an element and tells what the owner heard. */
-function gesture(steps: [x: number, y: number, at: number][]): Drag | undefined {
+async function gesture(steps: [x: number, y: number, at: number][]): Promise<Drag | undefined> {
   const area = ref<HTMLElement | null>(null);
   let result: Drag | undefined;
   const app = createApp({
@@ -13,6 +13,7 @@ function gesture(steps: [x: number, y: number, at: number][]): Drag | undefined 
     },
   });
   app.mount(document.createElement("div"));
+  await nextTick();
   const send = (type: string, [clientX, clientY, at]: [number, number, number]) => {
     const event = Object.assign(new Event(type), { touches: [{ clientX, clientY }] });
     Object.defineProperty(event, "timeStamp", { value: at });
@@ -24,13 +25,13 @@ function gesture(steps: [x: number, y: number, at: number][]): Drag | undefined 
   return result;
 }
 
-test.each([
-  ["a flick in many steps", [[0, 400, 0], [0, 380, 16], [0, 340, 32], [0, 300, 48]], 1],
-  ["a flick that a busy phone reports as one step", [[0, 400, 0], [0, 100, 40]], 1],
-  ["a slow drag over a third of the height", [[0, 100, 0], [0, 110, 400], [0, 420, 2000], [0, 421, 2090]], -1],
-  ["a small, slow drag", [[0, 400, 0], [0, 390, 100], [0, 370, 300], [0, 369, 390]], 0],
-  ["a sideways one", [[0, 400, 0], [60, 390, 16], [90, 100, 32]], undefined],
-] as const)("%s turns %s pages", (_, steps, pages) => {
-  const drag = gesture(steps as unknown as [number, number, number][]);
-  expect(drag ? turnOf(drag, 800) + 0 : undefined).toBe(pages);
+test.each<[string, number | undefined, [number, number, number][]]>([
+  ["a flick in many steps", 1, [[0, 400, 0], [0, 380, 16], [0, 340, 32], [0, 300, 48]]],
+  ["a flick that a busy phone reports as one step", 1, [[0, 400, 0], [0, 100, 40]]],
+  ["a slow drag over a third of the height", -1, [[0, 100, 0], [0, 110, 400], [0, 420, 2000], [0, 421, 2090]]],
+  ["a small, slow drag", 0, [[0, 400, 0], [0, 390, 100], [0, 370, 300], [0, 369, 390]]],
+  ["a sideways one", undefined, [[0, 400, 0], [60, 390, 16], [90, 100, 32]]],
+])("%s turns %s pages", async (_, pages, steps) => {
+  const drag = await gesture(steps);
+  expect(drag && turnOf(drag, 800)).toBe(pages);
 });

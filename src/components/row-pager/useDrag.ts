@@ -50,7 +50,8 @@ export function useDrag(axis: "x" | "y", element: Readonly<Ref<HTMLElement | nul
   }
 
   function move(event: TouchEvent) {
-    if (!touched) return;
+    const origin = touched;
+    if (!origin) return;
     const { clientX: x, clientY: y } = event.touches[0]!;
     const place = { x, y }[axis];
     if (!dragging) {
@@ -59,7 +60,7 @@ export function useDrag(axis: "x" | "y", element: Readonly<Ref<HTMLElement | nul
       if (!along) return;
       dragging = true;
       // A busy phone reports a quick flick as one long step: all of it counts but the slack.
-      from = touched[axis] + Math.sign(place - touched[axis]) * slack;
+      from = origin[axis] + Math.sign(place - origin[axis]) * slack;
       handlers.start?.();
     }
     if (event.cancelable) event.preventDefault();
