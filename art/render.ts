@@ -4,7 +4,7 @@ import { execFileSync } from "node:child_process";
 import { mkdirSync, statSync } from "node:fs";
 import { dirname } from "node:path";
 import { fileURLToPath, pathToFileURL } from "node:url";
-import { chromium } from "playwright-core";
+import { chromium } from "@playwright/test";
 import { drawPicture } from "../server/pictures";
 import { cards } from "./pictures/cards";
 import { entries } from "./pictures/entries";

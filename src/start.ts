@@ -36,5 +36,7 @@ export function startApp() {
   app.mount("#screen");
   launchApp();
   void openPage(entryPage, "none");
+  // The face of the titles comes in small files by character range; a phone fetches those that it shows.
+  void import("@fontsource/noto-serif-sc/700.css");
   setTimeout(prepareLikelyPages, settlingTime);
 }
