@@ -31,7 +31,7 @@ function statusOf({ startTime, endTime }: { startTime: string; endTime: string }
 }
 
 /** What the landing tab tells its visitors, and the keys of the services that it uses. */
-export const announcements: Operations = {
+export const announcementOperations: Operations = {
   "GET /system/notice/getNotices": (call) => {
     const rows = (controls.announcements ? notices : []).map(({ noticeId, title, content }) => ({
       noticeId,

@@ -11,7 +11,7 @@ const platforms = ["android", "ios", "googleplay"];
 const channels = ["appstore", "playstore", "oppo", "vivo", "huawei", "honor", "xiaomi", "百度商店"];
 
 /** What the app asks when it starts: maintenance, country, versions. */
-export const appState: Operations = {
+export const appStateOperations: Operations = {
   "GET /system/maintenance": () => ({ data: { underMaintenance: controls.maintenance } }),
   "GET /common/ip": () => ({ regionCode: controls.country, ip: "127.0.0.1", location: "" }),
   "GET /updateApp": () => ({ data: String(controls.offersUpdate) }),

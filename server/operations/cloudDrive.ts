@@ -90,7 +90,7 @@ function saveShare(call: Call) {
 }
 
 /** Everybody's own drive, whoever the query names, and the shares that lead from one drive into another. */
-export const cloudDrive: Operations = {
+export const cloudDriveOperations: Operations = {
   "GET /cloud-space/info": (call) => ({ data: { totalSize: sizeOf(driveOf(call.requireUser())), maxSize } }),
   "GET /cloud-music/list": (call) => drivePage(driveOf(call.requireUser()), call),
   "GET /cloud-music/search": (call) => {

@@ -86,7 +86,7 @@ function feedRow(entry: Entry, call: Call) {
 }
 
 /** The home feed and its listening modes. */
-export const feed: Operations = {
+export const feedOperations: Operations = {
   "GET /playlist/scene-tags": () => ({
     data: scenes.map(({ tagId, tagName, tagNameEn }) => ({ tagId, tagName, tagNameEn, coverUrl: `/media/covers/scene-${tagId}.png` })),
   }),

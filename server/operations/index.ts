@@ -1,51 +1,51 @@
 import type { Operations } from "../operation";
-import { announcements } from "./announcements";
-import { appState } from "./appState";
+import { announcementOperations } from "./announcements";
+import { appStateOperations } from "./appState";
 import { chartOperations } from "./charts";
-import { cloudDrive } from "./cloudDrive";
+import { cloudDriveOperations } from "./cloudDrive";
 import { commentOperations } from "./comments";
-import { dictionaries } from "./dictionaries";
+import { dictionaryOperations } from "./dictionaries";
 import { favouriteOperations } from "./favourites";
-import { feed } from "./feed";
-import { moderation } from "./moderation";
-import { mvDrafts } from "./mvDrafts";
-import { payment } from "./payment";
-import { playHistory } from "./playHistory";
+import { feedOperations } from "./feed";
+import { moderationOperations } from "./moderation";
+import { mvDraftOperations } from "./mvDrafts";
+import { paymentOperations } from "./payment";
+import { playHistoryOperations } from "./playHistory";
 import { playlistOperations } from "./playlists";
-import { pointPackages } from "./pointPackages";
-import { points } from "./points";
-import { profile } from "./profile";
-import { relations } from "./relations";
+import { pointPackageOperations } from "./pointPackages";
+import { pointOperations } from "./points";
+import { profileOperations } from "./profile";
+import { relationOperations } from "./relations";
 import { searchOperations } from "./search";
-import { session } from "./session";
+import { sessionOperations } from "./session";
 import { songOperations } from "./songs";
 import { taskOperations } from "./tasks";
-import { venue } from "./venue";
+import { venueOperations } from "./venue";
 import { videoOperations } from "./videos";
 
 /** Every operation of the app server, one family a file. */
 export const operations: Operations = {
-  ...session,
-  ...profile,
-  ...points,
-  ...pointPackages,
-  ...payment,
+  ...sessionOperations,
+  ...profileOperations,
+  ...pointOperations,
+  ...pointPackageOperations,
+  ...paymentOperations,
   ...taskOperations,
-  ...relations,
-  ...appState,
-  ...announcements,
-  ...venue,
-  ...moderation,
+  ...relationOperations,
+  ...appStateOperations,
+  ...announcementOperations,
+  ...venueOperations,
+  ...moderationOperations,
   ...songOperations,
-  ...dictionaries,
+  ...dictionaryOperations,
   ...favouriteOperations,
-  ...playHistory,
+  ...playHistoryOperations,
   ...playlistOperations,
-  ...feed,
+  ...feedOperations,
   ...chartOperations,
   ...searchOperations,
   ...videoOperations,
   ...commentOperations,
-  ...mvDrafts,
-  ...cloudDrive,
+  ...mvDraftOperations,
+  ...cloudDriveOperations,
 };

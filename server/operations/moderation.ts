@@ -7,7 +7,7 @@ const restricted = ["buy drugs", "buy weapons", "online casino", "赌博", "毒�
 const violations = collection<{ violationId: number; userId?: number; content: string; at: number }>("violations", "violationId");
 
 /** Checks of what users write, and the record of what was refused. */
-export const moderation: Operations = {
+export const moderationOperations: Operations = {
   "POST /api/sensitive/check": ({ body }) => {
     const text = String(body.text ?? "").toLowerCase();
     const found = restricted.filter((term) => text.includes(term));

@@ -22,7 +22,7 @@ function ownDraft(call: Call, id: unknown): Draft {
 const row = ({ userId: _owner, ...draft }: Draft) => draft;
 
 /** Storyboards of music videos, saved while they grow. */
-export const mvDrafts: Operations = {
+export const mvDraftOperations: Operations = {
   "POST /system/song/saveMvHistory": (call) => {
     const { userId } = call.requireUser();
     const { id, songId, content } = call.body;

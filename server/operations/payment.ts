@@ -33,7 +33,7 @@ function status(call: Call) {
 }
 
 /** Payments through three services, and the points that they buy. */
-export const payment: Operations = {
+export const paymentOperations: Operations = {
   "POST /pay/wx/createOrder": (call) => {
     const { outTradeNo, serviceId } = createOrder(call, call.body.body, "CNY");
     return { payNo: outTradeNo, data: { prepayid: serviceId } };

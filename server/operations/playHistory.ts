@@ -5,7 +5,7 @@ import { heardBy, songPage, songs } from "../songs";
 const played = marks<number>("played");
 
 /** What a listener has played, the latest first. */
-export const playHistory: Operations = {
+export const playHistoryOperations: Operations = {
   // The player reports every song, for visitors too; only listeners have a history.
   "POST /api/history/add": ({ visitor, query }) => {
     const song = songs.get(query.songId);

@@ -1,12 +1,12 @@
 import type { Operations } from "../operation";
-import { pointPackages as packages } from "../seed/pointPackages";
+import { pointPackages } from "../seed/pointPackages";
 
 const pointsType = "2";
 
 /** Points for sale, in the form of the shop's other products: what they hold stands in their specs. */
-export const pointPackages: Operations = {
+export const pointPackageOperations: Operations = {
   "GET /product/sku/virtual/list": ({ query }) => ({
-    data: (query.productType === pointsType ? packages : []).map(({ id, skuCode, points, songs, yuan, dollars }) => ({
+    data: (query.productType === pointsType ? pointPackages : []).map(({ id, skuCode, points, songs, yuan, dollars }) => ({
       id,
       skuCode,
       title: `${points}积分`,

@@ -31,7 +31,7 @@ export function earnedToday(userId: number | undefined, description: string): bo
 }
 
 /** The balance, and what creations take from it. */
-export const points: Operations = {
+export const pointOperations: Operations = {
   "GET /points/selectUserPoints": (call) => ({ data: { availablePoints: balanceOf(call.requireUser().userId) } }),
 
   "POST /points/changeUserPoints": (call) => {

@@ -34,7 +34,7 @@ function countTastes(preference: unknown): number {
 }
 
 /** The user's own profile and tastes. */
-export const profile: Operations = {
+export const profileOperations: Operations = {
   "GET /system/user/profile": (call) => {
     const user = call.requireUser();
     return { data: own(user), ...(user.userPreferences && { userPreferences: user.userPreferences }) };

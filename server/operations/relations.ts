@@ -18,7 +18,7 @@ const seededFollows = [
   [106, 102],
 ];
 
-const relationRecords = collection<Relation>("relations", "relationId", () =>
+const relations = collection<Relation>("relations", "relationId", () =>
   seededFollows.map(([userId, targetUserId], index) => ({
     relationId: index + 1,
     kind: "follow",
@@ -32,7 +32,7 @@ export function isRelated(kind: Relation["kind"], userId: unknown, targetUserId:
 }
 
 function findRelation(kind: Relation["kind"], userId: unknown, targetUserId: unknown) {
-  return relationRecords.find(
+  return relations.find(
     (relation) => relation.kind === kind && relation.userId === Number(userId) && relation.targetUserId === Number(targetUserId),
   );
 }
@@ -44,15 +44,15 @@ function relate(kind: Relation["kind"], call: Call) {
   if (!target || target.userId === userId) refuse("There is no such user", "用户不存在", call);
   const existing = findRelation(kind, userId, target.userId);
   const wanted = call.params.flag === "true";
-  if (wanted && !existing) relationRecords.add({ kind, userId, targetUserId: target.userId });
-  if (!wanted && existing) relationRecords.remove(existing.relationId);
+  if (wanted && !existing) relations.add({ kind, userId, targetUserId: target.userId });
+  if (!wanted && existing) relations.remove(existing.relationId);
 }
 
-const count = (test: (relation: Relation) => boolean) => relationRecords.filter((relation) => relation.kind === "follow" && test(relation)).length;
+const count = (test: (relation: Relation) => boolean) => relations.filter((relation) => relation.kind === "follow" && test(relation)).length;
 
 function listOf(kind: Relation["kind"], userId: unknown, query: Call["query"]) {
   const { rows, total } = page(
-    relationRecords.filter((relation) => relation.kind === kind && relation.userId === Number(userId)).reverse(),
+    relations.filter((relation) => relation.kind === kind && relation.userId === Number(userId)).reverse(),
     query,
   );
   return { total, rows: rows.map(({ targetUserId }) => asTarget(users.get(targetUserId))) };
@@ -65,14 +65,14 @@ const asTarget = (user?: User) => ({
 });
 
 /** Who follows whom, who is blocked, and what everybody may see of a user. */
-export const relations: Operations = {
+export const relationOperations: Operations = {
   "POST /system/relation/follow/:me/:target/:flag": (call) => relate("follow", call),
   "POST /system/relation/blacklist/:me/:target/:flag": (call) => relate("black", call),
 
   "GET /system/relation/following/:userId": ({ params, query }) => listOf("follow", params.userId, query),
   "GET /system/relation/blacklist/:userId": (call) => listOf("black", call.requireUser().userId, call.query),
   "GET /system/relation/followers/:userId": ({ params, query }) => {
-    const fans = relationRecords.filter(({ kind, targetUserId }) => kind === "follow" && targetUserId === Number(params.userId));
+    const fans = relations.filter(({ kind, targetUserId }) => kind === "follow" && targetUserId === Number(params.userId));
     const { rows, total } = page(fans.reverse(), query);
     const people = rows.map(({ userId }) => users.get(userId));
     return { total, rows: people.map((fan) => ({ userId: fan?.userId, userAvatar: fan?.avatar, userNickName: fan?.nickName })) };

@@ -52,7 +52,7 @@ function logInThrough(provider: Provider, credential: unknown, avatar: unknown, 
 }
 
 /** Codes, logins, registrations and the renewal of tokens. */
-export const session: Operations = {
+export const sessionOperations: Operations = {
   "POST /send": (call) => {
     const { phonenumber, full } = numberOf(call);
     if (!phonenumber) refuse("Enter a mobile number", "请输入手机号", call);

@@ -12,7 +12,7 @@ interface LotteryCode {
 const lotteryCodes = collection<LotteryCode>("lotteryCodes", "code");
 
 /** Checking in at an event earns one lottery code. */
-export const venue: Operations = {
+export const venueOperations: Operations = {
   "POST /activity/venue/:activityId/getCode": (call) => {
     const { userId } = call.requireUser();
     const activityId = Number(call.params.activityId);
