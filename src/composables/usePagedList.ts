@@ -33,7 +33,7 @@ interface PagedListOptions<Row> {
   afterFailure?: "nomore" | "loadmore";
 }
 
-export interface PagedList<Row> {
+interface PagedList<Row> {
   rows: Ref<Row[]>;
   total: Ref<number>;
   page: UnwrapNestedRefs<PageState>;

@@ -1,5 +1,5 @@
 /** A synchronous event bus over a typed table of events. Payloads pass by reference. */
-export interface EventBus<Events> {
+interface EventBus<Events> {
   on<Name extends keyof Events>(event: Name, handler: (payload: Events[Name]) => void): () => void;
   /** Without a handler, all handlers of the event are removed. */
   off<Name extends keyof Events>(event: Name, handler?: (payload: Events[Name]) => void): void;

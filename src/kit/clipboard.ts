@@ -1,7 +1,7 @@
 import { definePort } from "./port";
 
 /** The phone's own clipboard. A read that the user refuses answers with the empty text. */
-export interface Clipboard {
+interface Clipboard {
   read(): Promise<string>;
   write(text: string): Promise<void>;
   /** iOS counts the changes, so that an app can leave an unchanged clipboard alone. NaN where nobody counts. */

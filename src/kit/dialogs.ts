@@ -2,7 +2,7 @@ import { shallowReactive, shallowRef } from "vue";
 
 /** Toasts, the loading mask and dialogs live at the app root and outlive the page that asked for them. */
 
-export interface ToastOptions {
+interface ToastOptions {
   /** How long it stays, in ms. */
   duration?: number;
   icon?: "none" | "default" | "success" | "error";
@@ -29,7 +29,7 @@ interface Ask<Kind extends string, Options, Answer> {
 
 type Dialog = Ask<"modal", ModalOptions, boolean> | Ask<"actions", ActionOptions, number>;
 
-export interface ActionOptions {
+interface ActionOptions {
   title?: string;
   items: string[];
   cancelText?: string;

@@ -6,7 +6,7 @@ export interface HttpResponse<Data = unknown> {
   data: Data;
 }
 
-export interface HttpRequest {
+interface HttpRequest {
   url: string;
   /** Any case; "GET" when absent. */
   method?: string;

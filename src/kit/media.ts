@@ -4,9 +4,9 @@ import { isAndroid } from "./system";
 import { firstFrame } from "./videoFrame";
 
 export type MediaKind = "image" | "video";
-export type Camera = "back" | "front";
+type Camera = "back" | "front";
 
-export interface PickedFile {
+interface PickedFile {
   path: string;
   name: string;
   /** In bytes. */
@@ -91,7 +91,7 @@ export async function chooseSystemMedia({ count, mediaType }: { count: number; m
   return { filePaths: files.map(({ path }) => path) };
 }
 
-export interface MediaRequest extends Omit<ChooserOptions, "count"> {
+interface MediaRequest extends Omit<ChooserOptions, "count"> {
   accept: MediaKind;
   multiple?: boolean;
   maxCount?: number;

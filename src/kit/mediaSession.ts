@@ -1,12 +1,12 @@
 /** The music on the lock screen, and the keys there, on keyboards and on headsets. */
 
-export interface ShownTrack {
+interface ShownTrack {
   title: string;
   artist: string;
   cover: string;
 }
 
-export interface MediaKeys {
+interface MediaKeys {
   play(): void;
   pause(): void;
   next(): void;

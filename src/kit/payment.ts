@@ -2,7 +2,7 @@ import { definePort } from "./port";
 
 /** The payment sheets of the phone's payment services. */
 
-export interface PayPalOrder {
+interface PayPalOrder {
   clientId: string;
   orderId: string;
   /** Where the app is called back, after paying and after cancelling. */
@@ -22,7 +22,7 @@ export interface PaymentOrders {
 
 export type PaymentProvider = keyof PaymentOrders;
 
-export interface PaymentSheet {
+interface PaymentSheet {
   /** Resolves when the service says that the user has paid; rejects when the user cancels or the service refuses. */
   request<Provider extends PaymentProvider>(
     provider: Provider,

@@ -1,14 +1,14 @@
 import { definePort } from "./port";
 
 /** 1: granted. -1: refused for good. Any other value: refused this time. */
-export type PermissionAnswer = number;
+type PermissionAnswer = number;
 
-export interface Explanation {
+interface Explanation {
   title: string;
   content: string;
 }
 
-export interface Permissions {
+interface Permissions {
   /** Asks for one Android permission, such as "android.permission.CAMERA". */
   request(permission: string, explanation?: Explanation): Promise<PermissionAnswer>;
   /** Opens the system's settings of this app. */

@@ -12,7 +12,7 @@ export interface AvrcpModule {
 }
 
 /** The native modules by their id. */
-export interface Plugins {
+interface Plugins {
   AvrcpModule: AvrcpModule;
 }
 

@@ -2,7 +2,7 @@
  * A facility that a browser can't offer by itself. The shell around the app installs it:
  * the simulator in a browser, native code on a phone.
  */
-export interface Port<Facility> {
+interface Port<Facility> {
   install(facility: Facility): void;
   use(): Facility;
 }

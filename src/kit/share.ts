@@ -1,6 +1,6 @@
 import { definePort } from "./port";
 
-export interface ShareContent {
+interface ShareContent {
   /** 0: a web page. 1: a text. 2: a picture. */
   type: 0 | 1 | 2;
   href?: string;
@@ -9,20 +9,20 @@ export interface ShareContent {
   image?: string;
 }
 
-export interface ShareTarget {
+interface ShareTarget {
   label: string;
   icon: "messages" | "moments" | "more";
   provider: "weixin" | "system";
   scene?: "WXSceneSession" | "WXSceneTimeline";
 }
 
-export interface ShareSheetRequest {
+interface ShareSheetRequest {
   content: ShareContent;
   targets: ShareTarget[];
   cancelText: string;
 }
 
-export interface ShareSheet {
+interface ShareSheet {
   /** Answers with the index of the chosen target, or -1 when the sheet is cancelled or hidden. */
   show(request: ShareSheetRequest): Promise<number>;
   hide(): void;

@@ -23,7 +23,7 @@ export interface ProviderUser {
   identityToken?: string;
 }
 
-export interface SignIn {
+interface SignIn {
   /** The providers that this phone can ask. */
   providers(): Promise<SignInProvider[]>;
   /** Shows the provider's own sheet. Rejects with a `SignInError` when the user or the provider refuses. */

@@ -2,7 +2,7 @@
  * The phone's synchronous key-value store over a typed table of keys.
  * Values keep their type, readers get copies, and a missing key reads as the empty text.
  */
-export interface TypedStorage<Table> {
+interface TypedStorage<Table> {
   get<Key extends keyof Table & string>(key: Key): Table[Key] | "";
   set<Key extends keyof Table & string>(key: Key, value: Table[Key]): void;
   has(key: keyof Table & string): boolean;

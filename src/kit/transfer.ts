@@ -5,7 +5,7 @@ import { decodeValue } from "./url";
 /** In ms. A film or a whole song takes minutes on a slow line. */
 const patience = 30 * 60_000;
 
-export interface Upload {
+interface Upload {
   url: string;
   /** The file's path on the phone. */
   path: string;
@@ -54,7 +54,7 @@ function send({ url, headers = {}, onProgress }: Upload, form: FormData, signal:
   });
 }
 
-export interface Download {
+interface Download {
   url: string;
   /** Where the file shall stay; without it the file is a temporary one. */
   path?: string;

@@ -5,7 +5,7 @@ import { type Locale, type MessageKey, messages } from "./messages";
 
 export type { Locale, MessageKey } from "./messages";
 
-export const isLocale = (text: unknown): text is Locale => text === "en" || text === "zh-Hans";
+const isLocale = (text: unknown): text is Locale => text === "en" || text === "zh-Hans";
 
 function startLocale(): Locale {
   const stored = storage.get("locale");

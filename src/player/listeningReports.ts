@@ -6,7 +6,7 @@ import { globalStore } from "@/store/global";
 /** Nothing waits for a report, and the request layer has told of its failure. */
 const send = (...reports: Promise<unknown>[]) => void Promise.allSettled(reports);
 
-export function calculatePlayPercentage(current: number, duration: number): number {
+function calculatePlayPercentage(current: number, duration: number): number {
   if (!(duration > 0)) return 0;
   const heard = Math.min(Number(current) || 0, duration);
   return Math.max(0, Math.round((heard / duration) * 100));

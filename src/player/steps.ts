@@ -5,7 +5,7 @@ import { globalStore } from "@/store/global";
 import type { MusicInfo, PlayMode } from "@/store/music";
 import { identityOf, startEntry } from "./tracks";
 
-export type Direction = "next" | "previous";
+type Direction = "next" | "previous";
 
 /** The index of the row that follows, or precedes, another one in a play mode. */
 export function stepIndex(mode: PlayMode, index: number, length: number, direction: Direction = "next"): number {

@@ -9,7 +9,7 @@ import { startPlayerHost } from "./host";
 export type Platform = "android" | "ios";
 
 /** A phone's player in a test's hands: it notes its commands, and shows both systems' faces. Times are seconds. */
-export class TestPlayer {
+class TestPlayer {
   /** How it answers a load: at once, with a failure, or never. */
   mood: "ready" | "failing" | "silent" = "ready";
   length = 200;

@@ -5,9 +5,9 @@ import type { MusicInfo } from "@/store/music";
 import { displayArtist } from "@/utils/artist";
 
 /** What the play functions write to: the playback store, or a record of its five setters. */
-export type PlayTarget = Pick<GlobalStore, "setMusicInfo" | "setMusicUrl" | "setMusicPath" | "setLyrics" | "setLoading">;
+type PlayTarget = Pick<GlobalStore, "setMusicInfo" | "setMusicUrl" | "setMusicPath" | "setLyrics" | "setLoading">;
 
-export type TrackKind = "song" | "cloud" | "local" | "none";
+type TrackKind = "song" | "cloud" | "local" | "none";
 
 export function kindOf(entry: MusicInfo | undefined): TrackKind {
   if (entry?.songId) return "song";

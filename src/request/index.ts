@@ -43,7 +43,7 @@ export function apiRequest<Data = unknown, Row = unknown, Extra = unknown>(
   return new Call(options).run() as Promise<ApiReply<Data, Row> & Extra>;
 }
 
-export function refreshAccessToken(refreshToken: string) {
+function refreshAccessToken(refreshToken: string) {
   return apiRequest<unknown, unknown, { access_token: string }>({
     url: refreshPath,
     method: "post",

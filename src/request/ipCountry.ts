@@ -2,7 +2,7 @@ import { request } from "@/kit/http";
 import { settings } from "@/settings";
 import { apiRequest } from ".";
 
-export interface IpCountryResult {
+interface IpCountryResult {
   /** ISO 3166, two letters. */
   countryCode: string;
   ip?: string;

@@ -7,7 +7,7 @@ import { type CloudSharePayload, cloudShareWords, parseCloudShareLink, parseClou
 import { pendingShares } from "./pendingShares";
 
 /** What the server says about a share. */
-export interface CloudShareInfo {
+interface CloudShareInfo {
   title: string;
   fileCount: number;
   items: { title?: string; artist?: string }[];
@@ -32,7 +32,7 @@ async function fetchCloudShareInfo(share: CloudSharePayload): Promise<CloudShare
 }
 
 /** These texts are Chinese in every language of the app. */
-export function buildCloudSharePrompt(share: CloudSharePayload, info?: CloudShareInfo): string {
+function buildCloudSharePrompt(share: CloudSharePayload, info?: CloudShareInfo): string {
   const title = info?.title || share.title;
   const count = info?.fileCount || share.fileCount;
   const items = info?.items ?? [];

@@ -9,7 +9,7 @@ export interface DesignOption {
 }
 
 /** An earphone design as the customisation page hands it over. */
-export interface CustomDesign {
+interface CustomDesign {
   /** The model. */
   spuId: string | number;
   /** The series. */

@@ -31,7 +31,7 @@ function readOption(option: unknown): DesignOption {
 }
 
 /** A design from either form of its JSON; nothing without a model or without options. */
-export function normalizeCustomSharePayload(value: unknown): CustomSharePayload | undefined {
+function normalizeCustomSharePayload(value: unknown): CustomSharePayload | undefined {
   if (!isRecord(value)) return undefined;
   const { v, s, c, d, t } = value;
   let design = value;
@@ -56,7 +56,7 @@ export function normalizeCustomSharePayload(value: unknown): CustomSharePayload 
 }
 
 /** The first whole JSON object in a text; the empty text when there is none. */
-export function extractJsonObject(text: string): string {
+function extractJsonObject(text: string): string {
   const start = text.indexOf("{");
   if (start < 0) return "";
   let depth = 0;

@@ -44,7 +44,7 @@ export const customShares = pendingShares<CustomSharePayload>({
   },
 });
 
-export interface CustomShareCheckResult {
+interface CustomShareCheckResult {
   /** A design is being offered, or the customisation page is about to take it. */
   shown: boolean;
   /** Design codes in the clipboard are to be left alone. */

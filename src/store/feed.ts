@@ -17,7 +17,7 @@ export interface HomeFeedItem {
   bgColor?: string;
 }
 
-export interface FeedVideo {
+interface FeedVideo {
   mvId: number;
   myVideoId?: number;
   mvFile: string;

@@ -6,7 +6,7 @@ import { translate } from "@/locale";
 import { updatePreference } from "@/request/operations";
 
 /** The holder of one paged list of users. */
-export interface PagedListState<Row> {
+interface PagedListState<Row> {
   /** The list's path on the server; its page sets it. */
   action: string;
   loading: boolean;
@@ -30,7 +30,7 @@ export interface Fan {
   userNickName: string;
 }
 
-export interface ShareRequest {
+interface ShareRequest {
   title: string;
   image: string;
   /** The page that the receiver opens. */

@@ -63,7 +63,7 @@ export function detectStoreChannel(): string | undefined {
 /** The system reports only failures, so an address that raises none within this time counts as opened. */
 const patience = 400;
 
-export function tryOpenUrl(url: string): Promise<boolean> {
+function tryOpenUrl(url: string): Promise<boolean> {
   return new Promise((resolve) => {
     const opened = setTimeout(() => resolve(true), patience);
     const failed = () => {

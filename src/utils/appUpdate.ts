@@ -10,7 +10,7 @@ export interface AppVersion {
   releaseNotes: string;
 }
 
-export interface UpdateCheckResult {
+interface UpdateCheckResult {
   hasUpdate: boolean;
   updateInfo?: AppVersion;
 }

@@ -6,7 +6,7 @@ import { translate } from "@/locale";
 import { apiRequest } from "@/request";
 import { settings } from "@/settings";
 
-export interface PaymentRequest {
+interface PaymentRequest {
   /** Names the order on the payment sheet. */
   title: string;
   totalAmount?: number;

@@ -8,7 +8,7 @@ export function isImageUrl(address: string): boolean {
   return pictureEnding.test(address) || pictureWord.test(address.split("?")[0]!) || /^data:image\//i.test(address);
 }
 
-export interface Colour {
+interface Colour {
   r: number;
   g: number;
   b: number;

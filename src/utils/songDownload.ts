@@ -12,7 +12,7 @@ const musicFolder = { android: "/storage/emulated/0/Music/", ios: "_doc/" };
 const lastLevelThatAsks = 34;
 
 /** A title as a file name: without what a file system or an address reads as its own. */
-export function sanitizeFilename(title: string): string {
+function sanitizeFilename(title: string): string {
   return title.replace(/[!&?'"%#[\]/]/g, "").replace(/\s+/g, "_");
 }
 
@@ -52,7 +52,7 @@ async function offerSettings() {
 }
 
 /** Downloads go on while the user does other things; each tells of its own end. */
-export async function startDownload(url: string, name: string, extension: string) {
+async function startDownload(url: string, name: string, extension: string) {
   showToast(translate("other.startDownload"));
   const path = `${musicFolder[systemInfo().platform]}${name}.${extension}`;
   const { status } = await downloadFile({ url, path }).catch(() => ({ status: 0 }));

@@ -4,7 +4,7 @@ export interface Position {
 }
 
 /** The button and the part of the screen that it may lie on, in px. */
-export interface Ground {
+interface Ground {
   windowWidth: number;
   windowHeight: number;
   width: number;

@@ -1,6 +1,6 @@
 import { type Ref, onBeforeUnmount, watch } from "vue";
 
-export interface DragHandlers {
+interface DragHandlers {
   allowed(): boolean;
   start?(): void;
   /** How far the finger has moved the thing that it holds, in px. */

@@ -5,7 +5,7 @@ import type { ApiReply } from "@/request";
 import { deleteCreatedSongs, deletePlayHistory } from "@/request/operations";
 import type { MusicInfo } from "@/store/music";
 
-export interface SongListKind {
+interface SongListKind {
   title: string;
   /** The path of the list; without it nothing is loaded. */
   action?: string;

@@ -17,7 +17,7 @@ export const currentRow = (): HomeFeedItem | undefined => globalStore().homeList
 
 const addressOf = (song: MusicInfo) => song.fileUrl || song.musicUrl || "";
 
-export function isCurrentTrack(song: MusicInfo): boolean {
+function isCurrentTrack(song: MusicInfo): boolean {
   const { musicInfo } = globalStore();
   return musicInfo.songId === song.songId && musicInfo.fileUrl === song.fileUrl;
 }
