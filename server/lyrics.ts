@@ -1,7 +1,7 @@
-import type { LyricLine } from "../src/store/music";
+import type { LyricLine } from "./media/songs";
 
 /** One sung word as the song service reports it; a line break in `word` ends its line. */
-export interface AlignedWord {
+interface AlignedWord {
   word: string;
   /** In seconds. */
   start_s: number;

@@ -16,8 +16,8 @@ export interface Call {
 }
 
 /** What stands beside `code`: `data`, or `rows` and `total`. */
-export type Reply = Record<string, unknown> | void;
-export type Handler = (call: Call) => Reply | Promise<Reply>;
+type Reply = Record<string, unknown> | void;
+type Handler = (call: Call) => Reply | Promise<Reply>;
 
 /** Operations by method and path: "GET /system/song/:songId". */
 export type Operations = Record<`${"GET" | "POST" | "PUT" | "DELETE"} /${string}`, Handler>;
@@ -38,6 +38,12 @@ export const worded = (english: string, chinese: string, call: Pick<Call, "local
 export function refuse(english: string, chinese: string, call: Pick<Call, "locale">): never {
   throw new Refusal(worded(english, chinese, call));
 }
+
+/** A text from outside, cut to a length that the records can bear. */
+export const text = (value: unknown, longest = 500) => (typeof value === "string" ? value.slice(0, longest) : "");
+
+/** The address of a file or a picture. */
+export const address = (value: unknown) => text(value, 2000);
 
 /** One page of a list, as the app's paging asks for it. */
 export function page<Row>(rows: Row[], query: Record<string, string>, defaultSize = 10): { rows: Row[]; total: number } {

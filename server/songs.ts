@@ -41,7 +41,7 @@ export const songs = collection<Song>("songs", "songId", seededSongs);
 const plays = collection<{ songId: number; count: number }>("plays", "songId");
 export const favourites = marks<number>("favourites");
 
-export const playsOf = (song: Song) => (song.earlierPlays ?? 0) + (plays.get(song.songId)?.count ?? 0);
+const playsOf = (song: Song) => (song.earlierPlays ?? 0) + (plays.get(song.songId)?.count ?? 0);
 
 export function countPlay(songId: number) {
   const count = (plays.get(songId)?.count ?? 0) + 1;
@@ -50,7 +50,7 @@ export function countPlay(songId: number) {
 
 export const tagsOf = (song: Song) => `${song.style},${song.moodScene}`.split(",").filter(Boolean);
 
-const mayHear = (song: Song, listener?: User) => song.status === 20 || song.userId === listener?.userId;
+export const mayHear = (song: Song, listener?: User) => song.status === 20 || song.userId === listener?.userId;
 
 /** A song that the caller may hear; without one the call ends here. */
 export function songFor(call: Call, songId: unknown): Song {

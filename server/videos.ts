@@ -1,7 +1,7 @@
 import { users } from "./accounts";
 import { commentCount } from "./comments";
 import { marks } from "./marks";
-import type { Call } from "./operation";
+import { type Call, refuse } from "./operation";
 import { collection } from "./records";
 import { seededVideos } from "./seed/videos";
 
@@ -26,6 +26,10 @@ export const videos = collection<Video>("videos", "mvId", seededVideos);
 export const collected = marks<number>("collectedVideos");
 
 export const collectionsOf = ({ mvId, earlierCollections = 0 }: Video) => earlierCollections + collected.count(mvId);
+
+/** A music video that is there; without one the call ends here. */
+export const videoFor = (call: Call, mvId: unknown): Video =>
+  videos.get(mvId) ?? refuse("This video is no longer available", "这支视频已经不在了", call);
 
 /** A music video as lists and players read it. Its own author knows it as `myVideoId`. */
 export function videoRow({ earlierCollections, ...video }: Video, { visitor }: Pick<Call, "visitor">) {

@@ -7,7 +7,7 @@ export interface LyricLine {
   lineLyric: string;
 }
 
-export interface Track {
+interface Track {
   slug: string;
   /** Its name in the folder `songs`. */
   file: string;

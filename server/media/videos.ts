@@ -1,6 +1,6 @@
 import videoList from "./videos.json";
 
-export interface VideoClip {
+interface VideoClip {
   slug: string;
   /** Its name in the folder `videos`. */
   file: string;

@@ -1,8 +1,7 @@
 import dayjs from "dayjs";
 import { controls } from "../controls";
-import { type Operations, page, refuse, worded } from "../operation";
+import { type Operations, page, worded } from "../operation";
 import { seededActivities } from "../seed/activities";
-import { serviceKeys } from "../serviceKeys";
 
 type Wording = [english: string, chinese: string];
 
@@ -30,7 +29,7 @@ function statusOf({ startTime, endTime }: { startTime: string; endTime: string }
   return dayjs().isAfter(endTime) ? "已结束" : "进行中";
 }
 
-/** What the landing tab tells its visitors, and the keys of the services that it uses. */
+/** What the landing tab tells its visitors. */
 export const announcementOperations: Operations = {
   "GET /system/notice/getNotices": (call) => {
     const rows = (controls.announcements ? notices : []).map(({ noticeId, title, content }) => ({
@@ -67,12 +66,5 @@ export const announcementOperations: Operations = {
         statusStr: statusOf(activity),
       })),
     };
-  },
-
-  "GET /apikey/public/:name": (call) =>
-    call.params.name === "deepSeek" ? { data: serviceKeys.chat } : refuse("There is no such service", "没有这个服务", call),
-  "GET /apikey/keling/token": (call) => {
-    call.requireUser();
-    return { data: serviceKeys.videoAi };
   },
 };

@@ -1,9 +1,9 @@
-import dayjs from "dayjs";
 import { users } from "../accounts";
 import { type Comment, comments } from "../comments";
 import { type Call, type Operations, page, refuse } from "../operation";
 import { songFor } from "../songs";
-import { videos } from "../videos";
+import { timeText } from "../times";
+import { videoFor } from "../videos";
 
 type Kind = Comment["kind"];
 
@@ -16,7 +16,7 @@ function subjectFor(call: Call, kind: Kind, id: unknown) {
     const { songId, userId } = songFor(call, id);
     return { subjectId: songId, userId };
   }
-  const { mvId, userId } = videos.get(id) ?? refuse("This video is no longer available", "这支视频已经不在了", call);
+  const { mvId, userId } = videoFor(call, id);
   return { subjectId: mvId, userId };
 }
 
@@ -39,7 +39,7 @@ function write(call: Call, kind: Kind, answered?: Comment): Comment {
     subjectId,
     userId,
     content,
-    createdAt: dayjs().format("YYYY-MM-DD HH:mm:ss"),
+    createdAt: timeText(),
     ...(answered && {
       rootId: answered.rootId ?? answered.commentId,
       parentCommentId: answered.commentId,

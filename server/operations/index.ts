@@ -17,6 +17,7 @@ import { pointOperations } from "./points";
 import { profileOperations } from "./profile";
 import { relationOperations } from "./relations";
 import { searchOperations } from "./search";
+import { serviceKeyOperations } from "./serviceKeys";
 import { sessionOperations } from "./session";
 import { songOperations } from "./songs";
 import { taskOperations } from "./tasks";
@@ -35,6 +36,7 @@ export const operations: Operations = {
   ...appStateOperations,
   ...announcementOperations,
   ...venueOperations,
+  ...serviceKeyOperations,
   ...moderationOperations,
   ...songOperations,
   ...dictionaryOperations,

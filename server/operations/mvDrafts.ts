@@ -1,6 +1,6 @@
-import dayjs from "dayjs";
 import { type Call, type Operations, refuse } from "../operation";
 import { collection } from "../records";
+import { timeText } from "../times";
 
 interface Draft {
   id: number;
@@ -27,7 +27,7 @@ export const mvDraftOperations: Operations = {
     const { userId } = call.requireUser();
     const { id, songId, content } = call.body;
     if (typeof content !== "string" || !(Number(songId) > 0)) refuse("The storyboard is incomplete", "分镜内容不完整", call);
-    const change = { songId: Number(songId), content, updateTime: dayjs().format("YYYY-MM-DD HH:mm:ss") };
+    const change = { songId: Number(songId), content, updateTime: timeText() };
     const saved = id ? drafts.update(ownDraft(call, id).id, change) : drafts.add({ ...change, userId });
     return { data: row(saved!) };
   },

@@ -1,4 +1,4 @@
-import { type Call, type Operations, page, refuse, worded } from "../operation";
+import { type Call, type Operations, address, page, refuse, worded } from "../operation";
 import { collection } from "../records";
 import { seededPlaylists } from "../seed/playlists";
 import { heardBy, songFor, songPage } from "../songs";
@@ -69,7 +69,7 @@ export const playlistOperations: Operations = {
     const { playlistId, title, coverUrl } = call.body;
     ownPlaylist(call, playlistId);
     if (title !== undefined) playlists.update(playlistId, { title: checkedTitle(call, title) });
-    if (typeof coverUrl === "string") playlists.update(playlistId, { coverUrl });
+    if (typeof coverUrl === "string") playlists.update(playlistId, { coverUrl: address(coverUrl) });
   },
 
   "GET /playlist/delete": (call) => {

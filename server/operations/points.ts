@@ -1,4 +1,4 @@
-import { type Operations, refuse } from "../operation";
+import { type Operations, refuse, text } from "../operation";
 import { collection } from "../records";
 
 interface PointChange {
@@ -16,7 +16,7 @@ const changes = collection<PointChange>("pointChanges", "changeId");
 /** Enough to try a first song before anything is earned. */
 const welcomePoints = 300;
 
-export const balanceOf = (userId: number) =>
+const balanceOf = (userId: number) =>
   changes.filter((change) => change.userId === userId).reduce((sum, { points }) => sum + points, welcomePoints);
 
 /** Gives points for what the description names, or takes them when they are negative. */
@@ -39,6 +39,6 @@ export const pointOperations: Operations = {
     const spent = Number(call.body.points);
     if (!(spent > 0 && spent < Infinity) || call.body.changeType !== 2) refuse("Only a positive number of points can be spent", "积分数量无效", call);
     if (spent > balanceOf(userId)) refuse("You don't have enough points", "积分不足", call);
-    addPoints(userId, -spent, String(call.body.description ?? ""));
+    addPoints(userId, -spent, text(call.body.description));
   },
 };

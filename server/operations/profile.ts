@@ -1,5 +1,5 @@
 import { type User, users } from "../accounts";
-import { type Call, type Operations, refuse, worded } from "../operation";
+import { type Call, type Operations, address, refuse, worded } from "../operation";
 
 /** What only the user may see of the own record; the password and accounts elsewhere stay here. */
 const own = ({ userId, nickName, avatar, sex, phonenumber, email, status }: User) => ({
@@ -45,7 +45,7 @@ export const profileOperations: Operations = {
     const { body } = call;
     users.update(userId, {
       nickName: String(body.nickName || nickName).slice(0, 15),
-      avatar: String(body.avatar || avatar),
+      avatar: address(body.avatar) || avatar,
       sex: String(body.sex ?? sex),
     });
     return { msg: worded("Profile saved", "资料已保存", call) };

@@ -1,11 +1,11 @@
 import { randomUUID } from "node:crypto";
 import { mkdirSync, writeFileSync } from "node:fs";
 import { join } from "node:path";
-import dayjs from "dayjs";
 import { users } from "../accounts";
 import { linesOf, toLrc } from "../lyrics";
-import { type Call, type Operations, refuse } from "../operation";
-import { type Song, countPlay, mostPlayed, newest, publicSongs, songFor, songPage, songRow, songs, tagsOf } from "../songs";
+import { type Call, type Operations, address, refuse, text } from "../operation";
+import { type Song, countPlay, mayHear, mostPlayed, newest, publicSongs, songFor, songPage, songRow, songs, tagsOf } from "../songs";
+import { timeText } from "../times";
 import { uploadsFolder } from "../uploads";
 
 const tiers = ["minimalPage", "advancedPage", "professionalPage"] as const;
@@ -21,8 +21,6 @@ function ownSong(call: Call, songId: unknown): Song {
 const hasTimedWords = (song: Song) =>
   Boolean(song.clipId && song.lyric && song.lyric !== "[Instrumental]" && song.lyricsTimeline && song.lyricsTimeline !== "[]");
 
-const text = (value: unknown, longest = 500) => (typeof value === "string" ? value.slice(0, longest) : "");
-
 /** Keeps a finished song. A phone that missed the answer sends it again, which must not make a second one. */
 function saveSong(call: Call) {
   const { userId } = call.requireUser();
@@ -31,12 +29,12 @@ function saveSong(call: Call) {
   const song = {
     userId,
     title: text(body.title, 100).trim(),
-    fileUrl: text(body.fileUrl, 2000),
-    ...(text(body.fileUrlWav) && { fileUrlWav: text(body.fileUrlWav, 2000) }),
-    coverUrl: text(body.coverUrl, 2000),
+    fileUrl: address(body.fileUrl),
+    ...(text(body.fileUrlWav) && { fileUrlWav: address(body.fileUrlWav) }),
+    coverUrl: address(body.coverUrl),
     lyric: text(body.lyric, 20_000),
     lyricsTimeline: text(body.lyricsTimeline, 100_000),
-    lyricsUrl: text(body.lyricsUrl, 2000),
+    lyricsUrl: address(body.lyricsUrl),
     style: text(body.style),
     moodScene: text(body.moodScene),
     clipId: text(body.clipId),
@@ -46,7 +44,7 @@ function saveSong(call: Call) {
     aiFlag: "AIGC",
   };
   const known = song.clipId && songs.find((other) => other.userId === userId && other.clipId === song.clipId);
-  const saved = known ? songs.update(known.songId, song) : songs.add({ ...song, createTime: dayjs().format("YYYY-MM-DD HH:mm:ss") });
+  const saved = known ? songs.update(known.songId, song) : songs.add({ ...song, createTime: timeText() });
   return { data: saved?.songId };
 }
 
@@ -84,7 +82,7 @@ export const songOperations: Operations = {
   "GET /system/song/list": (call) => {
     const { userId } = call.query;
     if (!userId) return songPage(mostPlayed(publicSongs()), call);
-    const heard = songs.filter((song) => song.userId === Number(userId) && (song.status === 20 || song.userId === call.visitor?.userId));
+    const heard = songs.filter((song) => song.userId === Number(userId) && mayHear(song, call.visitor));
     return songPage(newest(heard), call);
   },
 

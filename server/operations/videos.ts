@@ -1,14 +1,9 @@
-import dayjs from "dayjs";
-import { type Call, type Operations, page, refuse } from "../operation";
+import { type Operations, address, page, refuse, text } from "../operation";
 import { songs } from "../songs";
-import { type Video, collected, collectionsOf, videoRow, videos } from "../videos";
-
-function videoFor(call: Call, mvId: unknown): Video {
-  return videos.get(mvId) ?? refuse("This video is no longer available", "这支视频已经不在了", call);
-}
+import { timeText } from "../times";
+import { collected, collectionsOf, videoFor, videoRow, videos } from "../videos";
 
 const videosOf = (userId: number) => videos.filter((video) => video.userId === userId).reverse();
-const address = (value: unknown) => (typeof value === "string" ? value.slice(0, 2000) : "");
 
 /** Finished music videos: published, watched, collected. */
 export const videoOperations: Operations = {
@@ -28,12 +23,12 @@ export const videoOperations: Operations = {
     if (!address(mvFile)) refuse("The video is missing", "缺少视频文件", call);
     const video = videos.add({
       userId,
-      title: typeof content === "string" ? content.slice(0, 100) : "",
+      title: text(content, 100),
       mvFile: address(mvFile),
       mvCover: address(mvCover),
       aspectRatio: aspectRatio === "16:9" ? "16:9" : "9:16",
       songId: songs.get(songId)?.songId,
-      createTime: dayjs().format("YYYY-MM-DD HH:mm:ss"),
+      createTime: timeText(),
     });
     return { data: video.mvId };
   },

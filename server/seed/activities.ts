@@ -1,6 +1,7 @@
 import dayjs from "dayjs";
+import { timeText } from "../times";
 
-const day = (offset: number) => dayjs().startOf("day").add(offset, "day").format("YYYY-MM-DD HH:mm:ss");
+const day = (offset: number) => timeText(dayjs().startOf("day").add(offset, "day"));
 
 /** The prize activities, the current one first. */
 export const seededActivities = () => [

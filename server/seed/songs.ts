@@ -1,6 +1,7 @@
 import dayjs from "dayjs";
 import { type LyricLine, tracks } from "../media/songs";
 import type { Song } from "../songs";
+import { timeText } from "../times";
 import { songsInTurn } from "./catalogue";
 import { people } from "./people";
 
@@ -38,9 +39,7 @@ export function seededSongs(): Song[] {
       songType: songId % 3,
       status: 20,
       aiFlag: "AIGC",
-      createTime: dayjs()
-        .subtract(index * 41 + 5, "hour")
-        .format("YYYY-MM-DD HH:mm:ss"),
+      createTime: timeText(dayjs().subtract(index * 41 + 5, "hour")),
       earlierPlays: plays,
       earlierFavorites: Math.round(plays / (40 + (songId % 7) * 9)),
     };

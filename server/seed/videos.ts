@@ -1,5 +1,6 @@
 import dayjs from "dayjs";
 import { videos as clips } from "../media/videos";
+import { timeText } from "../times";
 import type { Video } from "../videos";
 import { seededSongs } from "./songs";
 
@@ -21,9 +22,7 @@ export function seededVideos(): Video[] {
     bgColor: dusk,
     aspectRatio: "9:16",
     songId: song.songId,
-    createTime: dayjs()
-      .subtract(index * 97 + 9, "hour")
-      .format("YYYY-MM-DD HH:mm:ss"),
+    createTime: timeText(dayjs().subtract(index * 97 + 9, "hour")),
     earlierCollections: Math.round((song.earlierFavorites ?? 0) / 3),
   }));
 }

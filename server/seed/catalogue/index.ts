@@ -2,7 +2,7 @@ import { zip } from "es-toolkit";
 import { chinese } from "./chinese";
 import { english } from "./english";
 
-export interface CatalogueSong {
+interface CatalogueSong {
   title: string;
   /** The author's name. */
   by: string;

@@ -1,5 +1,6 @@
 import dayjs from "dayjs";
 import type { Comment } from "../../comments";
+import { timeText } from "../../times";
 import { people } from "../people";
 import { seededSongs } from "../songs";
 import { seededVideos } from "../videos";
@@ -54,7 +55,7 @@ export function seededComments(): Comment[] {
         userId,
         content,
         // Answers come soon, and never before what they answer.
-        createdAt: dayjs().subtract(age * 0.93 ** place, "hour").format("YYYY-MM-DD HH:mm:ss"),
+        createdAt: timeText(dayjs().subtract(age * 0.93 ** place, "hour")),
         ...(parent && { rootId, parentCommentId: parent.commentId, parentUserId: parent.userId }),
       });
     }
