@@ -9,6 +9,7 @@ const codes = new Map<string, { code: string; expires: number; tries: number }>(
 
 /** Sends a verification code to a number or an e-mail address. It takes the place of an earlier one. */
 export function sendCode(kind: "sms" | "mail", to: string, { locale }: Pick<Call, "locale">) {
+  for (const [address, { expires }] of codes) if (expires < Date.now()) codes.delete(address);
   const code = String(randomInt(100_000, 1_000_000));
   codes.set(to, { code, expires: Date.now() + lifetime, tries: 0 });
   const text =

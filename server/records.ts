@@ -17,9 +17,11 @@ let saved: Record<string, Changes> = {};
 let file: string | undefined;
 let saving: ReturnType<typeof setTimeout> | undefined;
 
-export class Collection<T extends object> {
+class Collection<T extends object> {
   private readonly records = new Map<string, T>();
   private readonly changed = new Set<string>();
+  private readonly seeded = new Set<string>();
+  /** Only of the seed: the others are gone with their change. */
   private readonly removed = new Set<string>();
   private lastId = 0;
 
@@ -39,10 +41,12 @@ export class Collection<T extends object> {
   load(changes?: Changes) {
     this.records.clear();
     this.changed.clear();
+    this.seeded.clear();
     this.removed.clear();
     this.lastId = changes?.lastId ?? 0;
     for (const record of this.seed()) {
       this.records.set(this.idOf(record), record);
+      this.seeded.add(this.idOf(record));
       this.count(record);
     }
     for (const [id, record] of Object.entries(changes?.records ?? {})) {
@@ -50,8 +54,7 @@ export class Collection<T extends object> {
       this.changed.add(id);
     }
     for (const id of changes?.removed ?? []) {
-      this.records.delete(id);
-      this.removed.add(id);
+      if (this.records.delete(id)) this.removed.add(id);
     }
   }
 
@@ -100,7 +103,7 @@ export class Collection<T extends object> {
     const key = String(id);
     if (!this.records.delete(key)) return false;
     this.changed.delete(key);
-    this.removed.add(key);
+    if (this.seeded.has(key)) this.removed.add(key);
     save();
     return true;
   }

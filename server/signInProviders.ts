@@ -1,9 +1,10 @@
 import { createHash, randomBytes } from "node:crypto";
+import { keepNewest } from "./keepNewest";
 
 export type Provider = "weixin" | "google" | "apple";
 
 /** Somebody's account at a provider. */
-export interface ProviderAccount {
+interface ProviderAccount {
   provider: Provider;
   openid: string;
   nickName: string;
@@ -12,12 +13,13 @@ export interface ProviderAccount {
 }
 
 const credentials = new Map<string, ProviderAccount>();
+const mostCredentials = 1000;
 
 /** What a provider does when its user agrees: it gives the phone a credential that names the account. */
 export function signInAt(provider: Provider, { nickName, email }: Pick<ProviderAccount, "nickName" | "email">) {
   const openid = createHash("sha256").update(`${provider}:${nickName}`).digest("hex").slice(0, 24);
   const credential = randomBytes(24).toString("base64url");
-  credentials.set(credential, { provider, openid, nickName, email });
+  keepNewest(credentials, credential, { provider, openid, nickName, email }, mostCredentials);
   return { openid, credential };
 }
 

@@ -1,9 +1,9 @@
 import { randomBytes, randomInt } from "node:crypto";
-import dayjs from "dayjs";
 import { type User, users } from "../accounts";
 import { type Call, type Operations, page, refuse, worded } from "../operation";
 import { collection } from "../records";
 import { seededCloudFiles, seededCloudShares } from "../seed/cloudDrive";
+import { timeText } from "../times";
 
 export interface CloudFile {
   fileId: number;
@@ -37,6 +37,8 @@ const driveOf = ({ userId }: User) => files.filter((file) => file.userId === use
 const sizeOf = (list: CloudFile[]) => list.reduce((sum, file) => sum + file.fileSize, 0);
 const row = ({ userId: _owner, playUrl: _address, ...file }: CloudFile) => file;
 
+const isOpen = ({ expires }: CloudShare) => expires === 0 || expires > Date.now();
+
 function drivePage(list: CloudFile[], call: Call) {
   const { rows, total } = page(list, call.query, 20);
   return { rows: rows.map(row), total };
@@ -51,6 +53,7 @@ function ownFiles(call: Call, fileIds: unknown): CloudFile[] {
 function createShare(call: Call) {
   const shared = ownFiles(call, call.body.fileIds);
   if (shared.length === 0) refuse("There is no such file in your drive", "云盘中没有这个文件", call);
+  for (const old of shares.filter((share) => !isOpen(share))) shares.remove(old.shareCode);
   const days = Number(call.body.expireDays ?? 7);
   const { shareCode, extractCode } = shares.add({
     shareCode: randomBytes(9).toString("base64url"),
@@ -65,8 +68,7 @@ function createShare(call: Call) {
 /** The files of the share that the caller has both codes of. */
 function openShare(call: Call): CloudFile[] {
   const share = shares.get(call.body.shareCode);
-  const isOpen = share && (!share.expires || share.expires > Date.now());
-  const shared = isOpen ? share.fileIds.flatMap((fileId) => files.get(fileId) ?? []) : [];
+  const shared = share && isOpen(share) ? share.fileIds.flatMap((fileId) => files.get(fileId) ?? []) : [];
   if (!share || shared.length === 0) refuse("This share has ended", "分享已失效", call);
   if (share.extractCode !== String(call.body.extractCode)) refuse("The extraction code is wrong", "提取码错误", call);
   return shared;
@@ -85,7 +87,7 @@ function saveShare(call: Call) {
   const drive = driveOf(user);
   const news = openShare(call).filter((file) => !drive.some((own) => own.playUrl === file.playUrl));
   if (sizeOf([...drive, ...news]) > maxSize) refuse("Your cloud drive is full", "云盘空间不足", call);
-  const createTime = dayjs().format("YYYY-MM-DD HH:mm:ss");
+  const createTime = timeText();
   for (const { fileId: _original, ...file } of news.reverse()) files.add({ ...file, userId: user.userId, createTime });
 }
 

@@ -1,3 +1,4 @@
+import { keepNewest } from "../keepNewest";
 import { marks } from "../marks";
 import { type Call, type Operations, page } from "../operation";
 import { groundOf } from "../pictures/ground";
@@ -17,6 +18,7 @@ const skipped = marks<number>("skipped");
 
 /** Feeds stay as they were composed while their listeners page through them. */
 const running = new Map<string, Entry[]>();
+const mostRunning = 500;
 
 const tagsOfVideo = ({ songId }: Video) => {
   const song = songs.get(songId);
@@ -60,7 +62,7 @@ function feedOf(call: Call): Entry[] {
   const key = `${call.visitor?.userId}:${scene?.tagId}`;
   const kept = Number(call.query.pageNum) > 1 ? running.get(key) : undefined;
   const entries = kept ?? compose(call, scene);
-  running.set(key, entries);
+  keepNewest(running, key, entries, mostRunning);
   return entries;
 }
 

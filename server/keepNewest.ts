@@ -1,0 +1,6 @@
+/** Puts an entry last, and lets the oldest go when there are more than `most`. */
+export function keepNewest<Key, Value>(entries: Map<Key, Value>, key: Key, value: Value, most: number) {
+  entries.delete(key);
+  entries.set(key, value);
+  if (entries.size > most) entries.delete(entries.keys().next().value!);
+}
