@@ -44,7 +44,7 @@ export function startPlayerHost() {
     toPause();
   });
   initGlobalStorage();
-  bindMediaKeys(player.second);
+  bindMediaKeys();
   // The feed shows whether its song plays, whoever started or paused it.
   watch(() => store.playState, (isPlaying) => {
     if (store.isHomePlay && store.homeList[store.swiperCurrent]?.song) store.isPlay = isPlaying;

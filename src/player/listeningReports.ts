@@ -2,6 +2,7 @@ import { isAndroid } from "@/kit/system";
 import { type Behaviour, addPlayHistory, recordPlay, updatePreference } from "@/request/operations";
 import { isLoggedIn } from "@/storage";
 import { globalStore } from "@/store/global";
+import { playerSecond } from "./playerSecond";
 
 /** Nothing waits for a report, and the request layer has told of its failure. */
 const send = (...reports: Promise<unknown>[]) => void Promise.allSettled(reports);
@@ -17,7 +18,7 @@ export function changePreference(songId: number | null) {
   const { currentTime, durationTime } = globalStore().schedule;
   if (!songId) return;
   const playProgress = calculatePlayPercentage(currentTime, durationTime);
-  const aMoment = isAndroid() ? 3000 : 3;
+  const aMoment = 3 * playerSecond();
   let behaviorType: Behaviour["behaviorType"] | undefined;
   if (currentTime > aMoment && playProgress < 30) behaviorType = "SKIP";
   else if (playProgress > 90) behaviorType = "PLAY";

@@ -5,11 +5,13 @@ import { onMediaKeys, showTrack } from "@/kit/mediaSession";
 import { translate } from "@/locale";
 import { globalStore } from "@/store/global";
 import { displayArtist } from "@/utils/artist";
+import { trackCover } from "@/utils/pictures";
 import { pauseMusic, resumeMusic } from "./controls";
+import { playerSecond } from "./playerSecond";
 import { stepTrack } from "./steps";
 
 /** Answers the keys of headsets, cars, keyboards and the lock screen, and shows the current track there. */
-export function bindMediaKeys(second: number) {
+export function bindMediaKeys() {
   const store = globalStore();
   onMediaKeys({
     play() {
@@ -22,12 +24,12 @@ export function bindMediaKeys(second: number) {
     },
     next: () => void stepTrack("next"),
     previous: () => void stepTrack("previous"),
-    seek: (position) => events.emit("seekTo", position * second),
+    seek: (position) => events.emit("seekTo", position * playerSecond()),
   });
   watch(
     () => store.musicInfo,
-    ({ title = "", nickName, coverOri, coverUrl }) =>
-      title && showTrack({ title, artist: displayArtist(nickName, ""), cover: coverOri || coverUrl || "/static/logo4.png" }),
+    (track) =>
+      track.title && showTrack({ title: track.title, artist: displayArtist(track.nickName, ""), cover: trackCover(track) }),
     { immediate: true },
   );
 }

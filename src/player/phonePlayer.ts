@@ -14,8 +14,6 @@ export interface Reading {
 
 /** The players of both systems in one form. */
 export interface PhonePlayer {
-  /** The length of a second in the player's unit. */
-  second: number;
   /** Answers whether the track is ready; an answer that says nothing is undefined. */
   load(request: InitPlay, gains: number[], answer: (success: boolean | undefined) => void): void;
   /** Runs at a track's end where the phone tells of it; elsewhere a reading does. */
@@ -31,7 +29,6 @@ export interface PhonePlayer {
 }
 
 const android = (face: AndroidPlayer): PhonePlayer => ({
-  second: 1000,
   load: ({ url, playStart }, gains, answer) =>
     face.initPlay(url, gains, playStart, (text) => answer(text ? JSON.parse(text).success === true : undefined)),
   onEnd: face.setOnCompletionListener,
@@ -48,7 +45,6 @@ const android = (face: AndroidPlayer): PhonePlayer => ({
 });
 
 const ios = (face: IosPlayer): PhonePlayer => ({
-  second: 1,
   load: ({ url, playStart }, gains, answer) => face.initPlay(url, gains, playStart, (reply) => answer(reply?.result)),
   onEnd: () => undefined,
   getCurrentPosition: face.getCurrentPosition,

@@ -1,3 +1,4 @@
+import { delay } from "es-toolkit";
 import { showToast } from "@/kit/dialogs";
 import { HttpError, type HttpResponse, request } from "@/kit/http";
 import { translate } from "@/locale";
@@ -28,7 +29,6 @@ export interface RequestOptions {
 }
 
 const refreshPath = "/refresh";
-const wait = (ms: number) => new Promise((resolve) => setTimeout(resolve, ms));
 
 /** One renewal at a time for the whole app; calls that meet the expiry meanwhile wait for it. */
 let renewal: Promise<ApiReply> | undefined;
@@ -93,9 +93,9 @@ class Call {
 
   private async retry(): Promise<ApiReply> {
     this.retries += 1;
-    const delay = 1000 * 2 ** this.retries;
-    console.info(`[request] ${this.path} again in ${delay} ms, retry ${this.retries}`);
-    await wait(delay);
+    const pause = 1000 * 2 ** this.retries;
+    console.info(`[request] ${this.path} again in ${pause} ms, retry ${this.retries}`);
+    await delay(pause);
     return this.run();
   }
 

@@ -1,4 +1,5 @@
 import { translate } from "@/locale";
+import type { MusicInfo } from "@/store/music";
 
 const unknownArtistPattern = /^(<unknown>|unknown(\s*(artist|singer))?|null|undefined|-)$/i;
 
@@ -11,3 +12,6 @@ export function normalizeArtist(value: unknown): string {
 export function displayArtist(value: unknown, fallback: string = translate("other.unknownArtist")): string {
   return normalizeArtist(value) || fallback;
 }
+
+/** Stands above a song's words while none are sung. */
+export const composerLine = ({ nickName }: MusicInfo) => `${translate("music.composeMusic")}：${nickName || translate("other.anonymous")}`;

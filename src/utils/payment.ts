@@ -1,3 +1,4 @@
+import { delay } from "es-toolkit";
 import { showToast } from "@/kit/dialogs";
 import { type PaymentProvider, paymentSheet } from "@/kit/payment";
 import { isIOS } from "@/kit/system";
@@ -107,7 +108,7 @@ async function pollPaymentStatus(payType: "wxpay" | "alipay", payNo: string): Pr
     const status = await apiRequest<PaymentStatus | null>({ url }).then(({ data }) => data, () => null);
     if (status?.paymentStatus === paid) return status.outTradeNo;
     if (status?.paymentStatus !== unpaid) return undefined;
-    await new Promise((resolve) => setTimeout(resolve, queryPause));
+    await delay(queryPause);
   }
   showToast(translate("other.payStatusQueryTimeout"));
   return undefined;

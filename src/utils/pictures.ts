@@ -1,4 +1,9 @@
+import type { MusicInfo } from "@/store/music";
+
 export const appLogoPath = "/static/logo1.png";
+
+/** The picture of a track wherever it plays; a file has none of its own. */
+export const trackCover = ({ coverOri, coverUrl }: MusicInfo) => coverOri || coverUrl || "/static/logo4.png";
 
 const pictureEnding = /\.(jpe?g|png|gif|webp|svg|bmp|ico)(\?.*)?$/i;
 const pictureWord = /[^/](photo|image|img|pic|avatar)[^/]*$/i;

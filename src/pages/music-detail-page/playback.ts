@@ -3,12 +3,9 @@ import { isIOS } from "@/kit/system";
 import { pauseMusic, resumeMusic } from "@/player/controls";
 import { stepTrack } from "@/player/steps";
 import { globalStore } from "@/store/global";
-import type { MusicInfo } from "@/store/music";
 import { guardTaps } from "@/utils/guardTaps";
 
 /** What the controls of the player page do. */
-
-export const coverOf = ({ coverOri, coverUrl }: MusicInfo) => coverOri || coverUrl || "/static/logo4.png";
 
 /** The place in the shown track, in the player's unit. Until the track is ready, the schedule is the last one's. */
 export function currentPosition(): number {
