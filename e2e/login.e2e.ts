@@ -1,12 +1,10 @@
-import { type Phone, expect, test } from "./phone";
+import { type Phone, expect, otherCode, test } from "./phone";
 
 const landing = "pages/pure_music/pure_music";
 const login = "pages/front/login";
 const about = "pages/about/about";
 const mine = "pages/personal-info/personal-info";
 
-const storedUser = (phone: Phone) => phone.page.evaluate(() => localStorage.getItem("app:user-id"));
-const toast = (phone: Phone) => phone.page.getByRole("status").last();
 const tap = (phone: Phone, name: string | RegExp) => phone.page.locator("#phone").getByRole("button", { name }).click();
 
 async function openLogin(phone: Phone, options: Parameters<Phone["start"]>[0] = {}, query = "") {
@@ -20,7 +18,7 @@ async function typeCode(phone: Phone, number: string, change = (code: string) =>
   const page = phone.route(login);
   await page.getByLabel("+86").fill(number);
   await tap(phone, "Get Code");
-  await expect(toast(phone)).toHaveText("Verification code sent");
+  await expect(phone.toast()).toHaveText("Verification code sent");
   await page.getByLabel("Verify").fill(change(await phone.code()));
 }
 
@@ -29,16 +27,16 @@ test("a new listener gets in with the code from the message, back to where they 
   await phone.shows(landing);
   await phone.open(`/${about}`);
   await phone.open(`/${login}`);
-  await typeCode(phone, "138 0013 8000", (code) => (code === "111111" ? "222222" : "111111"));
+  await typeCode(phone, "138 0013 8000", otherCode);
   await phone.route(login).getByRole("checkbox").check();
   await phone.route(login).getByLabel("Verify").press("Enter");
-  await expect(toast(phone)).toHaveText("The code is wrong or has expired");
+  await expect(phone.toast()).toHaveText("The code is wrong or has expired");
 
   await phone.route(login).getByLabel("Verify").fill(await phone.code());
   await expect(phone.page.getByRole("button", { name: /Retry in \d+ seconds/ })).toBeDisabled();
   await tap(phone, "Log In");
   await phone.shows(about);
-  expect(await storedUser(phone)).toBeTruthy();
+  expect(await phone.storedUser()).toBeTruthy();
 });
 
 test("an expired token is renewed while nobody notices", async ({ phone }) => {
@@ -68,7 +66,7 @@ test("outside China an address and its password lead to the tab that asked", asy
   await phone.route(login).getByLabel("PWD").fill("seven sees");
   await tap(phone, "Log In");
   await tap(phone, "Agree and Login");
-  await expect(toast(phone)).toHaveText("The password is wrong");
+  await expect(phone.toast()).toHaveText("The password is wrong");
   await tap(phone, "Disagree");
   await phone.route(login).getByLabel("PWD").fill(account.password);
   await tap(phone, "Log In");
@@ -99,11 +97,11 @@ for (const { platform, country, provider, answers } of [
     await tap(phone, "Agree and Login");
     for (const [answer, text] of Object.entries(answers)) {
       await tap(phone, answer);
-      await expect(toast(phone)).toHaveText(text);
+      await expect(phone.toast()).toHaveText(text);
       await tap(phone, "Agree and Login");
     }
     await tap(phone, "Continue as Mira Berg");
     await phone.shows(landing);
-    expect(await storedUser(phone)).toBeTruthy();
+    expect(await phone.storedUser()).toBeTruthy();
   });
 }

@@ -82,12 +82,37 @@ export class Phone {
   copy = (text: string) => this.page.evaluate((text) => phone.copy(text), text);
   moveApp = (toFront: boolean) => this.page.evaluate((toFront) => phone.moveApp(toFront), toFront);
 
+  toast = () => this.page.getByRole("status").last();
+  storedUser = () => this.page.evaluate(() => localStorage.getItem("app:user-id"));
+
+  /** What the server answers to the listener who is logged in. */
+  ask = (path: string) =>
+    this.page.evaluate(async (path) => {
+      const authorization = JSON.parse(localStorage.getItem("app:userInfo")!);
+      return (await fetch(`/prod-api${path}`, { headers: { authorization } })).json();
+    }, path);
+
+  /** Leaves a song with words in the player, as if it had been heard before, and starts the app again. */
+  async restartWithSong() {
+    const song = await this.page.evaluate(async () => {
+      const { rows } = await (await fetch("/prod-api/playlist/playlists-by-tag?pageNum=1&pageSize=10")).json();
+      const { song } = rows.find((row: { song?: { lyricsTimeline: string } }) => row.song && row.song.lyricsTimeline !== "[]");
+      localStorage.setItem("app:musicInfo", JSON.stringify(song));
+      localStorage.setItem("app:musicUrl", JSON.stringify(song.fileUrl));
+      return song as { songId: number; title: string; lyricsTimeline: string };
+    });
+    await this.page.reload();
+    return song;
+  }
+
   /** The code in the newest message on the phone. */
   async code(): Promise<string> {
     const text = await this.page.getByTestId("message-banner").last().innerText();
     return /\d{6}/.exec(text)![0];
   }
 }
+
+export const otherCode = (code: string) => (code === "111111" ? "222222" : "111111");
 
 /** Every worker has a server of its own, with a state of its own. */
 export const test = base.extend<{ phone: Phone }, { address: string }>({

@@ -9,13 +9,7 @@ test("a song that was paused waits after a restart, and goes on from its second"
     page.evaluate(() => (JSON.parse(localStorage.getItem("app:schedule") ?? "{}").currentTime ?? 0) / 1000);
 
   await phone.start();
-  await page.evaluate(async () => {
-    const { rows } = await (await fetch("/prod-api/playlist/playlists-by-tag?pageNum=1&pageSize=10")).json();
-    const { song } = rows.find((row: { song?: object }) => row.song);
-    localStorage.setItem("app:musicInfo", JSON.stringify(song));
-    localStorage.setItem("app:musicUrl", JSON.stringify(song.fileUrl));
-  });
-  await page.reload();
+  await phone.restartWithSong();
   await openPanel();
   await key("Play");
   await expect.poll(position, { timeout: 15_000 }).toBeGreaterThan(2);

@@ -1,14 +1,12 @@
 import type { Locator } from "@playwright/test";
-import { type Phone, expect, test } from "./phone";
+import { type Phone, expect, otherCode, test } from "./phone";
 
 const landing = "pages/pure_music/pure_music";
 const login = "pages/front/login";
 const register = "pages/front/register";
 const reset = "pages/front/forgetPassword";
 
-const toast = (phone: Phone) => phone.page.getByRole("status").last();
 const tap = (page: Locator, name: string) => page.getByRole("button", { name, exact: true }).click();
-const storedUser = (phone: Phone) => phone.page.evaluate(() => localStorage.getItem("app:user-id"));
 
 /** Opens a page from the login page, as a new user does. */
 async function openFromLogin(phone: Phone, link: string, country: string) {
@@ -17,8 +15,6 @@ async function openFromLogin(phone: Phone, link: string, country: string) {
   await phone.open(`/${login}`);
   await tap(phone.route(login), link);
 }
-
-const otherCode = (code: string) => (code === "111111" ? "222222" : "111111");
 
 test("by e-mail outside China; a forgotten password is replaced, and the new one opens the account", async ({ phone }) => {
   await openFromLogin(phone, "Go to Register", "US");
@@ -34,21 +30,21 @@ test("by e-mail outside China; a forgotten password is replaced, and the new one
     await phone.page.keyboard.type(text);
   }
   await phone.page.keyboard.press("Enter");
-  await expect(toast(phone)).toHaveText("Registered successfully");
+  await expect(phone.toast()).toHaveText("Registered successfully");
   await phone.shows(landing);
-  await expect.poll(() => storedUser(phone)).toBeTruthy();
+  await expect.poll(() => phone.storedUser()).toBeTruthy();
 
   await openFromLogin(phone, "Forgot Pwd", "US");
   const recovery = phone.route(reset);
   await recovery.getByLabel("E-Mail").fill("noor@mail.example");
   await tap(recovery, "Get Code");
-  await expect(toast(phone)).toHaveText("Verification code sent to your email");
+  await expect(phone.toast()).toHaveText("Verification code sent to your email");
   const code = await phone.code();
   await recovery.getByLabel("Verify").fill(otherCode(code));
   await recovery.getByLabel("New Password").fill("second words");
   await recovery.getByLabel("Confirm Password").fill("second words");
   await tap(recovery, "Confirm");
-  await expect(toast(phone)).toHaveText("The code is wrong or has expired");
+  await expect(phone.toast()).toHaveText("The code is wrong or has expired");
   await recovery.getByLabel("Verify").fill(code);
   await tap(recovery, "Confirm");
   await phone.shows(login);
@@ -59,7 +55,7 @@ test("by e-mail outside China; a forgotten password is replaced, and the new one
   await tap(loginPage, "Log In");
   await tap(loginPage, "Agree and Login");
   await phone.shows(landing);
-  expect(await storedUser(phone)).toBeTruthy();
+  expect(await phone.storedUser()).toBeTruthy();
 });
 
 test("by phone in China: the code is checked, and the number has one account", async ({ phone }) => {
@@ -67,23 +63,23 @@ test("by phone in China: the code is checked, and the number has one account", a
   const form = phone.route(register);
   await form.getByLabel("+86").fill("139 0013 9000");
   await tap(form, "Get Code");
-  await expect(toast(phone)).toHaveText("Verification code sent");
+  await expect(phone.toast()).toHaveText("Verification code sent");
   const code = await phone.code();
   await form.getByLabel("Verify").fill(otherCode(code));
   await form.getByLabel("PWD").fill("seven seas");
   await form.getByLabel("Confirm Password").fill("seven seas");
   await tap(form, "Register");
-  await expect(toast(phone)).toHaveText("The code is wrong or has expired");
+  await expect(phone.toast()).toHaveText("The code is wrong or has expired");
   // What was typed waits while the other form is looked at.
   await tap(form, "E-Mail Sign-Up");
   await tap(form, "Mobile Sign-Up");
   await form.getByLabel("Verify").fill(code);
   await tap(form, "Register");
   await phone.shows(landing);
-  await expect.poll(() => storedUser(phone)).toBeTruthy();
+  await expect.poll(() => phone.storedUser()).toBeTruthy();
 
   await phone.open(`/${register}`);
   await form.getByLabel("+86").fill("13900139000");
   await tap(form, "Get Code");
-  await expect(toast(phone)).toHaveText("This number is already registered");
+  await expect(phone.toast()).toHaveText("This number is already registered");
 });

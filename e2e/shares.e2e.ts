@@ -34,11 +34,7 @@ test("a copied cloud share is offered once and saved into the drive", async ({ p
   await expect(dialog(phone)).toContainText("共 4 首歌曲");
   await dialog(phone).getByRole("button", { name: "转存" }).click();
   await phone.shows("pages/ostrel/music-list/cloud-music-list/cloud-music-list");
-  const drive = await phone.page.evaluate(async () => {
-    const authorization = JSON.parse(localStorage.getItem("app:userInfo")!);
-    return (await fetch("/prod-api/cloud-music/list", { headers: { authorization } })).json();
-  });
-  expect(drive.total).toBe(4);
+  expect((await phone.ask("/cloud-music/list")).total).toBe(4);
   await expectSilence(phone);
 });
 
