@@ -64,6 +64,22 @@ test.each([
   expect(asked).toEqual(pages);
 });
 
+test("deleted rows hide none of those that follow", async () => {
+  let rows = Array.from({ length: 25 }, (_, index) => index);
+  const list = usePagedList({
+    keyOf: (row: number) => row,
+    request: async ({ pageNum, pageSize }) =>
+      ({ code: 200, rows: rows.slice((pageNum - 1) * pageSize, pageNum * pageSize), total: rows.length }) as ApiReply<unknown, number>,
+  });
+  await list.reload();
+  for (const deleted of [0, 4, 9]) {
+    rows = rows.filter((row) => row !== deleted);
+    list.removeRow(deleted);
+  }
+  for (let times = 0; times < 5; times += 1) await list.getList();
+  expect(list.rows.value).toEqual(rows);
+});
+
 test("created songs come as one tier or as all three", () => {
   const tier = (...rows: number[]) => ({ rows, total: rows.length });
   const reply = { data: { minimalPage: tier(1, 2), advancedPage: tier(3), professionalPage: tier(4) } } as ApiReply;

@@ -47,6 +47,8 @@ interface PagedList<Row> {
   getList(): Promise<void>;
   /** Starts over from the first page. */
   reload(): Promise<void>;
+  /** Takes the row with this key (`keyOf`) off, once the server has deleted it. */
+  removeRow(key: unknown): void;
 }
 
 const plainPage = <Row>(reply: ApiReply) => ({ rows: (reply.rows ?? []) as Row[], total: reply.total ?? 0 });
@@ -102,6 +104,14 @@ export function usePagedList<Row>(options: PagedListOptions<Row>): PagedList<Row
     setTimeout(() => (loading.value = false), 100);
   }
 
+  function removeRow(key: unknown) {
+    const index = rows.value.findIndex((row) => options.keyOf?.(row) === key);
+    if (index < 0) return;
+    rows.value.splice(index, 1);
+    // The others have moved up: the last page holds one more that isn't there yet.
+    if (page.more === "loadmore") page.pageNum = Math.max(page.pageNum - 1, 0);
+  }
+
   return {
     rows,
     total,
@@ -113,6 +123,7 @@ export function usePagedList<Row>(options: PagedListOptions<Row>): PagedList<Row
       if (page.more === "loadmore") await load(page.pageNum + 1);
     },
     reload: () => load(1),
+    removeRow,
   };
 }
 

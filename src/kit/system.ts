@@ -35,7 +35,6 @@ export const systemInfo = (): SystemInfo => system.use().info();
 export const isIOS = () => systemInfo().platform === "ios";
 export const isAndroid = () => systemInfo().platform === "android";
 
-
 /** The phone's screen, in px. */
 export function screenSize(): { width: number; height: number; statusBar: number; safeBottom: number } {
   const screen = document.getElementById("screen") ?? document.documentElement;

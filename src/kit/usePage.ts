@@ -47,3 +47,12 @@ export const onPageUnload = hook("unload");
 export const onBackPress = hook("backPress");
 export const onReachBottom = hook("reachBottom");
 export const onPageScroll = hook("scroll") as (handler: (scroll: PageScroll) => void) => void;
+
+/** The back press closes what lies over the page, while it is open, and leaves the page where it is. */
+export function closeOnBackPress(isOpen: () => boolean, close: () => void) {
+  onBackPress(() => {
+    const taken = isOpen();
+    if (taken) close();
+    return taken;
+  });
+}

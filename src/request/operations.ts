@@ -1,10 +1,9 @@
 import { cloneDeep } from "es-toolkit";
-import { openPage } from "@/kit/pages";
 import { type QueryValue, buildUrl, escapeValue } from "@/kit/url";
-import type { MusicInfo } from "@/store/music";
-import type { LyricLine } from "@/store/music";
+import type { LyricLine, MusicInfo } from "@/store/music";
 import type { PageState } from "@/composables/usePagedList";
 import { storage } from "@/storage";
+import { ensureLoggedIn } from "@/utils/navigation";
 import { type ApiReply, type RequestOptions, apiRequest } from ".";
 
 /**
@@ -72,12 +71,8 @@ export const setBlacklist = ({ userId, targetUserId, isBlack }: { userId: Id; ta
 
 /** Without a user it opens the login page and answers with nothing, so that callers do nothing more. */
 export async function followUser(targetUserId: Id, follow: boolean): Promise<ApiReply | undefined> {
-  const userId = storage.get("user-id");
-  if (!userId) {
-    void openPage("/pages/front/login");
-    return undefined;
-  }
-  return apiRequest({ url: `/system/relation/follow/${escapeValue(userId)}/${escapeValue(targetUserId)}/${follow}`, method: "post" });
+  if (!ensureLoggedIn()) return undefined;
+  return apiRequest({ url: `/system/relation/follow/${escapeValue(storage.get("user-id"))}/${escapeValue(targetUserId)}/${follow}`, method: "post" });
 }
 
 // Moderation, media and the state of the app

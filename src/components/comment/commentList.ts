@@ -25,15 +25,5 @@ export const ownComment = (viewer: Viewer | undefined, commentId: number, conten
 });
 
 /** A paged list of comments that the user adds to and takes from while it is being read. */
-export function useCommentList(request: (page: PageState) => Promise<ApiReply<unknown, Comment>>) {
-  const list = usePagedList({ request, keyOf: ({ commentId }) => commentId });
-  const { rows, page } = list;
-
-  function removeRow(commentId: number) {
-    rows.value = rows.value.filter((comment) => comment.commentId !== commentId);
-    // The others have moved up: the last page holds one more that isn't there yet.
-    if (page.more === "loadmore") page.pageNum -= 1;
-  }
-
-  return { ...list, removeRow };
-}
+export const useCommentList = (request: (page: PageState) => Promise<ApiReply<unknown, Comment>>) =>
+  usePagedList({ request, keyOf: ({ commentId }) => commentId });

@@ -1,15 +1,14 @@
+import { shareSong } from "@/components/song-menu/shareSong";
 import { showToast } from "@/kit/dialogs";
-import { openPage } from "@/kit/pages";
 import { buildUrl } from "@/kit/url";
 import { translate } from "@/locale";
 import { addFavorite, followUser, removeFavorite, toggleMvCollect } from "@/request/operations";
 import { settings } from "@/settings";
-import { isLoggedIn } from "@/storage";
 import type { HomeFeedItem } from "@/store/feed";
 import { globalStore } from "@/store/global";
 import { userStore } from "@/store/user";
 import { guardTaps } from "@/utils/guardTaps";
-import { jump } from "@/utils/navigation";
+import { ensureLoggedIn, jump } from "@/utils/navigation";
 
 /** What a listener does with a row. A reply finds its rows by their song or video: the feed may have moved on. */
 
@@ -40,8 +39,8 @@ const ignore = () => undefined;
 /** The heart of a row. */
 export const changeSongStatus = guardTaps(
   ({ song, video, isFavorite }: HomeFeedItem) => {
-    if (!isLoggedIn()) void openPage("/pages/front/login");
-    else if (song) toggleSong(song.songId!, !isFavorite).catch(ignore);
+    if (!ensureLoggedIn()) return;
+    if (song) toggleSong(song.songId!, !isFavorite).catch(ignore);
     else if (video) toggleVideo(video.mvId).catch(ignore);
   },
   500,
@@ -62,12 +61,10 @@ export function openAuthor(row: HomeFeedItem) {
 }
 
 export function share(row: HomeFeedItem) {
-  const { song, video } = row;
-  const subject = song ? `songId=${song.songId}` : `mvId=${video?.mvId}`;
-  void userStore().shares({
-    title: titleOf(row) ?? "",
-    image: song ? (song.coverUrl ?? "") : coverOf(row),
-    href: `${settings.songSharePageUrl}/#/?${subject}`,
-    songId: song?.songId ?? "",
-  });
+  if (row.song) {
+    shareSong(row.song);
+    return;
+  }
+  const href = `${settings.songSharePageUrl}/#/?mvId=${row.video?.mvId}`;
+  void userStore().shares({ title: titleOf(row) ?? "", image: coverOf(row), href });
 }
