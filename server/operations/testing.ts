@@ -8,15 +8,16 @@ type Answer = any;
 
 /** A phone without its app. */
 export class Phone {
-  private token = "";
   userId = 0;
 
-  constructor(private readonly language = "en") {}
+  constructor(
+    private readonly language = "en",
+    private readonly token = "",
+  ) {}
 
   static async ofListener(number: string, language?: string): Promise<Phone> {
-    const phone = new Phone(language);
     const session = await (await app.request("/stand-in/session", { method: "POST", body: JSON.stringify({ phone: number }) })).json();
-    phone.token = session.access_token;
+    const phone = new Phone(language, session.access_token);
     phone.userId = session.userId;
     return phone;
   }
