@@ -35,6 +35,9 @@ interface FeedVideo {
 /** The listening mode without a tag. */
 export const defaultListeningMode = 1;
 
+/** The length of the bar over a full-screen picture, in units of 2 rpx. */
+export const sliderLength = 350;
+
 const trimAbove = 75;
 const keepAtLeast = 50;
 const keepBefore = 10;
@@ -134,7 +137,7 @@ export function feedState(setMusicListData: (songs: MusicInfo[]) => void) {
     isPlay,
     sliderX,
     isShowChangeSlider,
-    sliderHalfValue: 350,
+    sliderHalfValue: sliderLength,
     isLoadingHomeData,
     hasMoreHomeData,
     listeningMode,
