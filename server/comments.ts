@@ -19,5 +19,12 @@ export interface Comment {
 export const comments = collection<Comment>("comments", "commentId", seededComments);
 
 /** Comments and answers together. */
-export const commentCount = (kind: Comment["kind"], subjectId: number) =>
-  comments.filter((comment) => comment.kind === kind && comment.subjectId === subjectId).length;
+export const commentsOn = (kind: Comment["kind"], subjectId: number) =>
+  comments.filter((comment) => comment.kind === kind && comment.subjectId === subjectId);
+
+export const commentCount = (kind: Comment["kind"], subjectId: number) => commentsOn(kind, subjectId).length;
+
+/** A conversation ends with the song or the video that it was about. */
+export function removeCommentsOn(kind: Comment["kind"], subjectId: number) {
+  for (const { commentId } of commentsOn(kind, subjectId)) comments.remove(commentId);
+}

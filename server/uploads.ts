@@ -11,6 +11,14 @@ export function setUploadsFolder(path: string) {
   folder = path;
 }
 
+/** Keeps a file under a name of the server's own, and answers with that name. */
+export function keepFile(extension: string, content: string | Buffer): string {
+  const name = `${randomUUID()}${extension}`;
+  mkdirSync(folder, { recursive: true });
+  writeFileSync(join(folder, name), content);
+  return name;
+}
+
 /** A first login through an account elsewhere brings that account's face along before there is a user. */
 const isFace = (file: File) => /^image\/(png|jpeg|webp)$/.test(file.type) && file.size < 2_000_000;
 
@@ -23,7 +31,7 @@ const endings: Record<string, string> = {
   "video/mp4": ".mp4",
 };
 
-/** Keeps a file under a name of the server's own: what the phone calls it may be anything. */
+/** Takes a file from the phone. What the phone calls it may be anything, and tells no more than its kind. */
 export async function receiveUpload(context: Context): Promise<Response> {
   const { file } = await context.req.parseBody();
   if (!(file instanceof File)) return context.json({ code: 500, msg: "没有收到文件" });
@@ -31,9 +39,8 @@ export async function receiveUpload(context: Context): Promise<Response> {
   if (!visitor && !isFace(file)) return context.json({ code: 401, msg: "登录状态已过期" });
   const extension = endings[file.type] ?? /^\.[a-z0-9]{1,5}$/i.exec(extname(file.name))?.[0].toLowerCase() ?? "";
   // A page or a script among the uploads would run with the app's rights.
-  const name = `${randomUUID()}${/^\.(html?|js|mjs|svg|xml|css)$/.test(extension) ? ".bin" : extension}`;
-  mkdirSync(folder, { recursive: true });
-  writeFileSync(join(folder, name), Buffer.from(await file.arrayBuffer()));
+  const isActive = /^\.(html?|js|mjs|svg|xml|css)$/.test(extension);
+  const name = keepFile(isActive ? ".bin" : extension, Buffer.from(await file.arrayBuffer()));
   const url = `${new URL(context.req.url).origin}/media/uploads/${name}`;
   return context.json({ code: 200, msg: "操作成功", url, fileName: `/uploads/${name}`, newFileName: name, originalFilename: file.name });
 }

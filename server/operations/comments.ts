@@ -1,5 +1,5 @@
 import { users } from "../accounts";
-import { type Comment, comments } from "../comments";
+import { type Comment, comments, commentsOn } from "../comments";
 import { type Call, type Operations, page, refuse } from "../operation";
 import { songFor } from "../songs";
 import { timeText } from "../times";
@@ -71,10 +71,10 @@ function row({ commentId, rootId = commentId, kind, subjectId, userId, content, 
   };
 }
 
-const commentsOn = (kind: Kind): Operations => ({
+const operationsFor = (kind: Kind): Operations => ({
   [`GET /comment/${kind}/list`]: (call: Call) => {
     const { subjectId } = subjectFor(call, kind, call.query[idKeys[kind]]);
-    const roots = comments.filter((comment) => comment.kind === kind && comment.subjectId === subjectId && !comment.rootId);
+    const roots = commentsOn(kind, subjectId).filter((comment) => !comment.rootId);
     const { rows, total } = page(newestFirst(roots), call.query);
     return {
       total,
@@ -108,4 +108,4 @@ const commentsOn = (kind: Kind): Operations => ({
 });
 
 /** What listeners say about songs and music videos. */
-export const commentOperations: Operations = { ...commentsOn("song"), ...commentsOn("video") };
+export const commentOperations: Operations = { ...operationsFor("song"), ...operationsFor("video") };

@@ -1,12 +1,10 @@
-import { randomUUID } from "node:crypto";
-import { mkdirSync, writeFileSync } from "node:fs";
-import { join } from "node:path";
 import { users } from "../accounts";
+import { removeCommentsOn } from "../comments";
 import { linesOf, toLrc } from "../lyrics";
 import { type Call, type Operations, address, refuse, text } from "../operation";
 import { type Song, countPlay, mayHear, mostPlayed, newest, publicSongs, songFor, songPage, songRow, songs, tagsOf } from "../songs";
 import { timeText } from "../times";
-import { uploadsFolder } from "../uploads";
+import { keepFile } from "../uploads";
 
 const tiers = ["minimalPage", "advancedPage", "professionalPage"] as const;
 
@@ -99,7 +97,10 @@ export const songOperations: Operations = {
   "DELETE /system/song": (call) => {
     const songIds: unknown[] = Array.isArray(call.body.songIds) ? call.body.songIds : [];
     // All or none: a list with a foreign song in it is a mistake.
-    for (const { songId } of songIds.map((id) => ownSong(call, id))) songs.remove(songId);
+    for (const { songId } of songIds.map((id) => ownSong(call, id))) {
+      songs.remove(songId);
+      removeCommentsOn("song", songId);
+    }
   },
 
   "POST /system/song/play/:songId": ({ params }) => {
@@ -111,10 +112,7 @@ export const songOperations: Operations = {
     call.requireUser();
     const lines = linesOf(call.body.lyricsData?.aligned_words);
     if (lines.length === 0) refuse("The words carry no times", "歌词缺少时间信息", call);
-    const name = `${randomUUID()}.lrc`;
-    mkdirSync(uploadsFolder(), { recursive: true });
-    writeFileSync(join(uploadsFolder(), name), toLrc(lines));
-    return { lines, lrcUrl: `/media/uploads/${name}` };
+    return { lines, lrcUrl: `/media/uploads/${keepFile(".lrc", toLrc(lines))}` };
   },
 
   "GET /system/song/:songId{[0-9]+}": (call) => ({ data: songRow(songFor(call, call.params.songId), call) }),

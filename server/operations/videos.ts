@@ -1,3 +1,4 @@
+import { removeCommentsOn } from "../comments";
 import { type Operations, address, page, refuse, text } from "../operation";
 import { songs } from "../songs";
 import { timeText } from "../times";
@@ -38,6 +39,7 @@ export const videoOperations: Operations = {
     const video = videoFor(call, call.params.mvId);
     if (video.userId !== userId) refuse("This isn't one of your videos", "这不是你的视频", call);
     videos.remove(video.mvId);
+    removeCommentsOn("video", video.mvId);
   },
 
   "POST /video/collect/:mvId": (call) => {
