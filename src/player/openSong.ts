@@ -39,10 +39,7 @@ export async function openSongInPlayer(row: MusicInfo, list: MusicInfo[], { foll
   const follows = store.musicUrl === address && (known || !followOnlyWhilePlaying || store.playState);
   if (!follows) makeChoice();
   store.setPlayType(follows ? 0 : 1);
-  store.setMusicUrl(address);
-  store.setMusicInfo(song);
-  store.setMusicPath(address);
-  store.setLyrics(normalizeLyricsJson(song.lyricsTimeline));
+  store.setTrack(song, address, normalizeLyricsJson(song.lyricsTimeline));
   store.setMusicListData(list);
   await openPlayer({ rid: song.songId, ...query });
 }
@@ -51,10 +48,7 @@ export async function openSongInPlayer(row: MusicInfo, list: MusicInfo[], { foll
 export async function openLocalFileInPlayer({ name, path, albumId }: { name: string; path: string; albumId: number | string }) {
   const store = globalStore();
   makeChoice();
-  store.setMusicInfo({ title: name, nickName: "", musicUrl: path, albumid: 1 });
-  store.setMusicUrl(path);
-  store.setMusicPath(path);
-  store.setLyrics([]);
+  store.setTrack({ title: name, nickName: "", musicUrl: path, albumid: 1 }, path, []);
   store.setPlayType(1);
   await openPlayer({ albumid: albumId });
 }

@@ -55,6 +55,19 @@ export const globalStore = defineStore("globalStore", () => {
     { flush: "sync" },
   );
 
+  const setMusicInfo = keep(musicInfo, "musicInfo");
+  const setMusicUrl = keep(musicUrl, "musicUrl");
+  const setMusicPath = keep(musicPath, "musicPath");
+  const setLyrics = keep(lyrics, "lyrics");
+
+  /** Makes a track the current one. The player hears of it by an event. */
+  function setTrack(track: MusicInfo, address: string, timeline?: string | unknown[]) {
+    setMusicInfo(track);
+    setMusicUrl(address);
+    setMusicPath(address);
+    if (timeline !== undefined) setLyrics(timeline);
+  }
+
   function setMusicListData(list: MusicInfo[]) {
     musicListData.value = list;
     // A song is read anew when its turn comes: its id is enough to keep, and thousands are written in no time.
@@ -79,10 +92,11 @@ export const globalStore = defineStore("globalStore", () => {
     dragButtonPosition,
     soundQualityIndex,
     eqDefault: equaliserPresets(),
-    setMusicInfo: keep(musicInfo, "musicInfo"),
-    setMusicUrl: keep(musicUrl, "musicUrl"),
-    setMusicPath: keep(musicPath, "musicPath"),
-    setLyrics: keep(lyrics, "lyrics"),
+    setMusicInfo,
+    setMusicUrl,
+    setMusicPath,
+    setLyrics,
+    setTrack,
     setMusicListData,
     setMusicListtype: keep(musicListtype, "musicListtype"),
     setSchedule: keep(schedule, "schedule"),

@@ -36,10 +36,7 @@ function loadSong(row: MusicInfo, playStart: boolean) {
   store.isHomePlay = true;
   store.setPlayType(1);
   store.setPlayState(playStart);
-  store.setMusicUrl(url);
-  store.setMusicInfo(song);
-  store.setMusicPath(url);
-  store.setLyrics(normalizeLyricsJson(song.lyricsTimeline));
+  store.setTrack(song, url, normalizeLyricsJson(song.lyricsTimeline));
   events.emit("initPlay", { url, playStart });
 }
 
@@ -116,9 +113,7 @@ export function toMusicDetail({ song, bgColor }: HomeFeedItem) {
   const store = globalStore();
   const address = song && addressOf(song);
   if (!address) return;
-  store.setMusicInfo(toRaw(song));
-  store.setMusicUrl(address);
-  store.setMusicPath(address);
+  store.setTrack(toRaw(song), address);
   store.setPlayType(0);
   jump(buildUrl("/pages/music-detail-page/music-detail-page", { rid: song.songId, bgColor }), "slide-in-bottom");
 }
