@@ -21,13 +21,27 @@ const browser = await chromium.launch({
 const report = (name, value, budget = "") => console.info(`${name.padEnd(58)} ${String(value).padStart(10)}   ${budget}`);
 const median = (values) => values.toSorted((a, b) => a - b)[Math.floor(values.length / 2)];
 
-/** A phone after its splash guide, slowed down. */
+/** A phone after its splash guide, with what tells how it fares. */
 async function openPhone() {
   const page = await browser.newPage({ viewport: { width: 375, height: 812 }, hasTouch: true });
   const session = await page.context().newCDPSession(page);
   await page.goto(`${address}/static/logo1.png`);
   await page.evaluate(() => localStorage.setItem("app:splash-guide", "1"));
-  return { page, session, slow: (rate) => session.send("Emulation.setCPUThrottlingRate", { rate }) };
+  await session.send("Performance.enable");
+  const slow = (rate) => session.send("Emulation.setCPUThrottlingRate", { rate });
+  const metric = async (name) => (await session.send("Performance.getMetrics")).metrics.find((entry) => entry.name === name).value;
+  /** What the page still holds after some rest. */
+  async function memory(rest) {
+    await page.waitForTimeout(rest);
+    await session.send("HeapProfiler.collectGarbage");
+    return { heap: await metric("JSHeapUsedSize"), nodes: await metric("Nodes") };
+  }
+  return { page, slow, metric, memory };
+}
+
+function reportGrowth(cause, before, after) {
+  report(`memory after ${cause}`, `${((after.heap - before.heap) / 1e6).toFixed(2)} MB`, "back where it was");
+  report(`elements after ${cause}`, `${after.nodes - before.nodes}`, "back where it was");
 }
 
 /** What the browser fetches until the landing tab stands, without the texts and the stand-in phone. */
@@ -50,7 +64,7 @@ async function measureStart() {
 }
 
 async function measurePages() {
-  const { page, session, slow } = await openPhone();
+  const { page, slow, memory } = await openPhone();
   await page.goto(address);
   await page.locator('[data-route="pages/pure_music/pure_music"]').waitFor();
   const visit = (url) =>
@@ -63,13 +77,6 @@ async function measurePages() {
       await new Promise((resolve) => setTimeout(resolve, 400));
       return opened;
     }, url);
-  const memory = async () => {
-    await page.waitForTimeout(500);
-    await session.send("HeapProfiler.collectGarbage");
-    const { metrics } = (await session.send("Performance.enable"), await session.send("Performance.getMetrics"));
-    const metric = (name) => metrics.find((entry) => entry.name === name).value;
-    return { heap: metric("JSHeapUsedSize"), nodes: metric("Nodes") };
-  };
 
   const urls = ["/pages/front/login", "/pages/about/about", "/pages/search-music/search-music", "/pages/ostrel/musicList"];
   for (const url of urls) await visit(url);
@@ -80,11 +87,10 @@ async function measurePages() {
     report(`open ${url}, processor slowed ${slowdown} times`, `${median(times).toFixed(0)} ms`, "< 100 ms");
   }
   await slow(1);
-  const before = await memory();
+  const before = await memory(500);
   for (let round = 0; round < 100; round += 1) await visit(urls[round % urls.length]);
-  const after = await memory();
-  report("memory after a hundred pages opened and left", `${((after.heap - before.heap) / 1e6).toFixed(2)} MB`, "back where it was");
-  report("elements after a hundred pages opened and left", `${after.nodes - before.nodes}`, "back where it was");
+  const after = await memory(500);
+  reportGrowth("a hundred pages opened and left", before, after);
   await page.close();
 }
 
@@ -93,7 +99,7 @@ try {
   await measurePages();
   for (const file of readdirSync(join(root, "scripts/bench")).filter((name) => name.endsWith(".mjs")).toSorted()) {
     const { measure } = await import(`./bench/${file}`);
-    await measure({ openPhone, address, report, slowdown });
+    await measure({ openPhone, address, report, reportGrowth, median, slowdown });
   }
 } finally {
   await browser.close();

@@ -36,10 +36,8 @@ function watchFeed() {
   };
 }
 
-const median = (values) => values.toSorted((a, b) => a - b)[Math.floor(values.length / 2)];
-
-export async function measure({ openPhone, address, report, slowdown }) {
-  const { page, session, slow } = await openPhone();
+export async function measure({ openPhone, address, report, reportGrowth, median, slowdown }) {
+  const { page, slow, memory } = await openPhone();
   await page.addInitScript(watchFeed);
   await page.goto(address);
   await page.locator('[data-route="pages/pure_music/pure_music"]').waitFor();
@@ -72,13 +70,6 @@ export async function measure({ openPhone, address, report, slowdown }) {
   report(`late frames while swiping, processor slowed ${slowdown} times`, `${frames.filter((time) => time > 25).length} of ${frames.length}`, "0");
 
   await slow(1);
-  const memory = async () => {
-    await page.waitForTimeout(3000);
-    await session.send("HeapProfiler.collectGarbage");
-    const { metrics } = (await session.send("Performance.enable"), await session.send("Performance.getMetrics"));
-    const metric = (name) => metrics.find((entry) => entry.name === name).value;
-    return { heap: metric("JSHeapUsedSize"), nodes: metric("Nodes") };
-  };
   /** Every row that comes into the document is one that the finger has passed. */
   const pass = (count) =>
     page.evaluate(async (count) => {
@@ -90,10 +81,9 @@ export async function measure({ openPhone, address, report, slowdown }) {
       observer.disconnect();
     }, count);
   await pass(100);
-  const before = await memory();
+  const before = await memory(3000);
   await pass(500);
-  const after = await memory();
-  report("memory after 500 rows", `${((after.heap - before.heap) / 1e6).toFixed(2)} MB`, "back where it was");
-  report("elements after 500 rows", `${after.nodes - before.nodes}`, "back where it was");
+  const after = await memory(3000);
+  reportGrowth("500 rows", before, after);
   await page.close();
 }

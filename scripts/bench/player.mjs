@@ -30,7 +30,7 @@ function watchPlayer() {
 
 /** A minute of music in the player page with a list of 5,000 songs, on a slowed phone: half of it before the record, half before the words. */
 export async function measure({ openPhone, address, report, slowdown }) {
-  const { page, session, slow } = await openPhone();
+  const { page, slow, metric } = await openPhone();
   await page.addInitScript(watchPlayer);
   const songs = Array.from({ length: 5000 }, (_, index) => song(index + 1));
   const musicInfo = { ...songs[4000], lyricsTimeline: JSON.stringify(lines) };
@@ -55,11 +55,7 @@ export async function measure({ openPhone, address, report, slowdown }) {
 
   await page.evaluate((songId) => phone.openPage(`/pages/music-detail-page/music-detail-page?rid=${songId}`).then(() => undefined), musicInfo.songId);
   await page.waitForTimeout(1000);
-  const busy = async () => {
-    const { metrics } = (await session.send("Performance.enable"), await session.send("Performance.getMetrics"));
-    return metrics.find(({ name }) => name === "TaskDuration").value;
-  };
-  const before = await busy();
+  const before = await metric("TaskDuration");
   const minute = await page.evaluate(async () => {
     Object.assign(watched, { writes: 0, writing: 0, longTasks: [] });
     setTimeout(() => document.querySelector(".turntable").click(), 30_000);
@@ -74,7 +70,7 @@ export async function measure({ openPhone, address, report, slowdown }) {
     const { writes, writing, longTasks, audio } = watched;
     return { writes, writing, longTasks: longTasks.length, late: frames.filter((time) => time > 34).length, frames: frames.length, played: audio.currentTime };
   });
-  const share = ((await busy()) - before) / 60;
+  const share = ((await metric("TaskDuration")) - before) / 60;
   report("a minute of music: main thread busy", `${(share * 100).toFixed(1)} %`);
   report("a minute of music: long tasks", minute.longTasks, "0");
   report("a minute of music: late frames", `${minute.late} of ${minute.frames}`, "0");
