@@ -84,7 +84,7 @@ describe("the actions", () => {
   it("leads a visitor's favourite to the login page, at once or after a question", async () => {
     await show({});
     await choose("Add to favorites");
-    expect(openPage).toHaveBeenCalledWith("/pages/front/login");
+    expect(openPage).toHaveBeenCalledWith("/pages/front/login", "pop-in");
     app.unmount();
 
     openPage.mockClear();
