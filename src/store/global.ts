@@ -1,7 +1,7 @@
 import { defineStore } from "pinia";
 import { type Ref, ref, shallowRef, watch } from "vue";
-import { equaliserPresets } from "@/player/presets";
 import { type StorageKey, storage } from "@/storage";
+import { equaliserPresets } from "./equaliserPresets";
 import { feedState } from "./feed";
 import { mediaButtonState } from "./mediaButtons";
 import type { MusicInfo, PlayMode, Schedule } from "./music";

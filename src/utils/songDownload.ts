@@ -1,9 +1,10 @@
-import { showModal, showToast } from "@/kit/dialogs";
+import { showToast } from "@/kit/dialogs";
 import { permissions } from "@/kit/permissions";
 import { publishFile } from "@/kit/publish";
 import { isAndroid, systemInfo } from "@/kit/system";
 import { downloadFile } from "@/kit/transfer";
 import { translate } from "@/locale";
+import { offerAppSettings } from "./appSettings";
 
 /** Where music players look for songs, and where an iPhone keeps an app's documents. */
 const musicFolder = { android: "/storage/emulated/0/Music/", ios: "_doc/" };
@@ -37,18 +38,15 @@ export async function mayWriteMusic(asksAlways = false): Promise<boolean> {
     title: translate("other.storageWriteRequest"),
     content: translate("other.audioDownloadStoragePermission"),
   });
-  if (answer === -1) await offerSettings();
+  if (answer === -1) {
+    await offerAppSettings({
+      title: translate("music.permissionPermanentlyDenied"),
+      content: translate("other.enableFilePermission"),
+      confirmText: translate("music.goToSettings"),
+      cancelText: translate("showToast.cancel"),
+    });
+  }
   return answer === 1;
-}
-
-async function offerSettings() {
-  const confirmed = await showModal({
-    title: translate("music.permissionPermanentlyDenied"),
-    content: translate("other.enableFilePermission"),
-    confirmText: translate("music.goToSettings"),
-    cancelText: translate("showToast.cancel"),
-  });
-  if (confirmed) permissions.use().openSettings();
 }
 
 /** Downloads go on while the user does other things; each tells of its own end. */
