@@ -30,7 +30,7 @@ export default defineConfig({
     proxy: { "/prod-api": server, "/stand-in": server, "/outside": server, "/media": server },
   },
   test: {
-    include: ["{src,server}/**/*.spec.ts"],
+    include: ["{src,server,api,art}/**/*.spec.ts"],
     environment: "happy-dom",
     restoreMocks: true,
     silent: "passed-only",

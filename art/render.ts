@@ -5,14 +5,14 @@ import { mkdirSync, statSync } from "node:fs";
 import { dirname } from "node:path";
 import { fileURLToPath, pathToFileURL } from "node:url";
 import { chromium } from "@playwright/test";
-import { drawPicture } from "../server/pictures";
-import { cards } from "./pictures/cards";
-import { entries } from "./pictures/entries";
-import { guide } from "./pictures/guide";
-import { notices } from "./pictures/notices";
-import { downloadCode, song } from "./pictures/signs";
-import { covers } from "./pictures/sleeves";
-import { startPicture } from "./pictures/start";
+import { drawPicture } from "./pictures";
+import { cards } from "./static/cards";
+import { entries } from "./static/entries";
+import { guide } from "./static/guide";
+import { notices } from "./static/notices";
+import { downloadCode, song } from "./static/signs";
+import { covers } from "./static/sleeves";
+import { startPicture } from "./static/start";
 
 interface Picture {
   file: string;

@@ -5,16 +5,16 @@ import { type HttpBindings } from "@hono/node-server";
 import { RESPONSE_ALREADY_SENT } from "@hono/node-server/utils/response";
 import { type Context, Hono } from "hono";
 import { decodeValue } from "../src/kit/url";
-import { toPath, toWhole } from "./addresses";
-import { controls } from "./controls";
+import { toPath, toWhole } from "./core/addresses";
+import { controls } from "./standIn/controls";
 import { losslessFile } from "./media/lossless";
-import { Refusal, createCall } from "./operation";
+import { Refusal, createCall } from "./core/operation";
 import { operations } from "./operations";
 import { outside } from "./outside";
-import { printPicture } from "./printedPictures";
+import { printPicture } from "./media/printedPictures";
 import { standIn } from "./standIn";
-import { receiveUpload, uploadsFolder } from "./uploads";
-import { webPages } from "./webPages";
+import { receiveUpload, uploadsFolder } from "./media/uploads";
+import { webPages } from "./outside/webPages";
 
 type AppContext = Context<{ Bindings: HttpBindings }>;
 

@@ -2,8 +2,8 @@ import { join } from "node:path";
 import { parseArgs } from "node:util";
 import { serve } from "@hono/node-server";
 import { createServerApp } from "./app";
-import { openRecords, saveNow } from "./records";
-import { setUploadsFolder } from "./uploads";
+import { openRecords, saveNow } from "./core/records";
+import { setUploadsFolder } from "./media/uploads";
 
 const { values } = parseArgs({
   options: {

@@ -8,7 +8,7 @@ import { isAndroid, systemInfo } from "./kit/system";
 import { type MessageKey, translate } from "./locale";
 import { loadPage, prepareLikelyPages } from "./pages";
 import { entryPage, homeTab, routes } from "./routes";
-import { promptAppSettings } from "./utils/appSettings";
+import { promptAppSettings } from "./services/appSettings";
 
 /** What Android shows while an operation asks for its permission. */
 const explanations: [operation: PhoneOperation, text: MessageKey][] = [

@@ -17,7 +17,7 @@ export async function losslessFile(name: string, folder: string): Promise<string
   if (!existsSync(file)) {
     mkdirSync(folder, { recursive: true });
     const play = () =>
-      promisify(execFile)(process.execPath, ["--import", "tsx", join(import.meta.dirname, "compose/wav.ts"), track.slug, file], {
+      promisify(execFile)(process.execPath, ["--import", "tsx", join(import.meta.dirname, "../../art/music/wav.ts"), track.slug, file], {
         cwd: import.meta.dirname,
       });
     if (!running.has(file))

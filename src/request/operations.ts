@@ -3,7 +3,7 @@ import { type QueryValue, buildUrl, escapeValue } from "@/kit/url";
 import type { LyricLine, MusicInfo } from "@/store/music";
 import type { PageState } from "@/composables/usePagedList";
 import { storage } from "@/storage";
-import { ensureLoggedIn } from "@/utils/navigation";
+import { ensureLoggedIn } from "@/services/navigation";
 import { type ApiReply, type RequestOptions, apiRequest } from ".";
 
 /**

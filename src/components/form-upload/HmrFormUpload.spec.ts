@@ -3,12 +3,12 @@ import { type App, createApp, h, reactive } from "vue";
 import { toast } from "@/kit/dialogs";
 import { chooseImage } from "@/kit/media";
 import { translate } from "@/locale";
-import { uploadToServer } from "@/utils/upload";
+import { uploadToServer } from "@/request/upload";
 import HmrFormUpload from "./HmrFormUpload.vue";
 import type { UploadEntry } from "./entry";
 
 vi.mock("@/kit/media", async (original) => ({ ...(await original<typeof import("@/kit/media")>()), chooseImage: vi.fn() }));
-vi.mock("@/utils/upload", () => ({ uploadToServer: vi.fn() }));
+vi.mock("@/request/upload", () => ({ uploadToServer: vi.fn() }));
 
 let app: App | undefined;
 let log: string[];

@@ -1,7 +1,7 @@
 import { events } from "@/events";
 import { isIOS } from "@/kit/system";
-import { pauseMusic, resumeMusic } from "@/player/controls";
-import { stepTrack } from "@/player/steps";
+import { pauseMusic, resumeMusic } from "@/services/player/controls";
+import { stepTrack } from "@/services/player/steps";
 import { globalStore } from "@/store/global";
 import { guardTaps } from "@/utils/guardTaps";
 

@@ -7,7 +7,7 @@ import { addFavorite, checkFavorite, removeFavorite } from "@/request/operations
 import { isLoggedIn } from "@/storage";
 import { globalStore } from "@/store/global";
 import { guardTaps } from "@/utils/guardTaps";
-import { ensureLoggedIn } from "@/utils/navigation";
+import { ensureLoggedIn } from "@/services/navigation";
 
 /** The heart of the shown track, whoever has chosen the track. */
 export function useFavorite() {

@@ -1,6 +1,6 @@
 import { ref } from "vue";
 import { type DictEntry, getMoodDict, getStyleDict } from "@/request/operations";
-import { loadUserPreferences } from "@/utils/userTastes";
+import { loadUserPreferences } from "@/services/userTastes";
 
 /** Leads to the preference page instead of showing songs. */
 export const moreTab: DictEntry = { dictLabel: "去探索", dictValue: "more" };

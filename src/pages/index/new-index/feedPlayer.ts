@@ -3,13 +3,13 @@ import { events } from "@/events";
 import { showToast } from "@/kit/dialogs";
 import { buildUrl } from "@/kit/url";
 import { translate } from "@/locale";
-import { pauseMusic, resumeMusic } from "@/player/controls";
-import type { HomeFeedItem } from "@/store/feed";
+import { pauseMusic, resumeMusic } from "@/services/player/controls";
+import type { HomeFeedItem } from "@/store/global/feed";
 import { globalStore } from "@/store/global";
 import type { MusicInfo } from "@/store/music";
 import { guardTaps } from "@/utils/guardTaps";
 import { normalizeLyricsJson } from "@/utils/lyrics";
-import { jump } from "@/utils/navigation";
+import { jump } from "@/services/navigation";
 
 /** How the feed uses the app's player: the row on screen is its track, ready or playing. */
 

@@ -4,7 +4,7 @@ import { toast } from "@/kit/dialogs";
 import { setLocale } from "@/locale";
 import { apiRequest } from "@/request";
 import { storage } from "@/storage";
-import type { HomeFeedItem } from "@/store/feed";
+import type { HomeFeedItem } from "@/store/global/feed";
 import { globalStore } from "@/store/global";
 import { changeSongStatus, toggleFollow } from "./rowActions";
 

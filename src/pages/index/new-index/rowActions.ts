@@ -4,11 +4,11 @@ import { buildUrl } from "@/kit/url";
 import { translate } from "@/locale";
 import { addFavorite, followUser, removeFavorite, toggleMvCollect } from "@/request/operations";
 import { settings } from "@/settings";
-import type { HomeFeedItem } from "@/store/feed";
+import type { HomeFeedItem } from "@/store/global/feed";
 import { globalStore } from "@/store/global";
 import { userStore } from "@/store/user";
 import { guardTaps } from "@/utils/guardTaps";
-import { ensureLoggedIn, jump } from "@/utils/navigation";
+import { ensureLoggedIn, jump } from "@/services/navigation";
 
 /** What a listener does with a row. A reply finds its rows by their song or video: the feed may have moved on. */
 

@@ -2,9 +2,9 @@ import { afterEach, beforeEach, expect, test, vi } from "vitest";
 import { type App, createApp, h } from "vue";
 import RowPager from "@/components/row-pager/RowPager.vue";
 import { loading } from "@/kit/dialogs";
-import { startOn } from "@/player/testing";
+import { startOn } from "@/services/player/testing";
 import { apiRequest } from "@/request";
-import type { HomeFeedItem } from "@/store/feed";
+import type { HomeFeedItem } from "@/store/global/feed";
 import { useRowChange } from "./useRowChange";
 
 const song = (songId: number): HomeFeedItem => ({ song: { songId, title: `Song ${songId}`, fileUrl: `/${songId}.mp3` } });

@@ -3,7 +3,7 @@ import { nextTick, onScopeDispose, ref } from "vue";
 import { events } from "@/events";
 import { hideLoading, showLoading } from "@/kit/dialogs";
 import { translate } from "@/locale";
-import type { HomeFeedItem } from "@/store/feed";
+import type { HomeFeedItem } from "@/store/global/feed";
 import { globalStore } from "@/store/global";
 import { startCurrentRow } from "./feedPlayer";
 

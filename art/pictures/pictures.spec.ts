@@ -1,0 +1,62 @@
+import { expect, test } from "vitest";
+import { drawPicture } from ".";
+
+/** Names of elements left open, and whatever a parser would stumble over. */
+function faults(svg: string): string[] {
+  const open: string[] = [];
+  const found: string[] = svg.match(/NaN|undefined|Infinity|&/g) ?? [];
+  for (const [tag, close, name, empty] of svg.matchAll(
+    /<(\/?)([a-zA-Z]+)(?: [a-zA-Z0-9-]+="[^"<>]*")*(\/?)>/g,
+  )) {
+    if (close && open.pop() !== name) found.push(tag);
+    if (!close && !empty) open.push(name!);
+  }
+  const rest = svg.replace(/<\/?[a-zA-Z]+(?: [a-zA-Z0-9-]+="[^"<>]*")*\/?>/g, "");
+  return [...found, ...open, ...(rest ? [rest.slice(0, 80)] : [])];
+}
+
+const numbered = (folder: string) => Array.from({ length: 60 }, (_, i) => `/${folder}/${i}.png`);
+
+test.each([
+  ["covers", numbered("covers")],
+  ["avatars", numbered("avatars")],
+  ["banners", numbered("banners")],
+  ["photos", numbered("photos")],
+  ["products", numbered("products")],
+  ["device models", numbered("devices")],
+  ["styles", [...numbered("preference/style"), ...numbered("ad/preference")]],
+  ["moods", numbered("preference/mood")],
+  [
+    "named pictures",
+    [
+      "images/search",
+      "images/empty",
+      "forget/1",
+      "new-ui/update",
+      "new-ui/253",
+      "new-ui/248",
+      "new-ui/114",
+    ].map((name) => `/${name}.png`),
+  ],
+])("%s are sound, and stay the same", (_, paths) => {
+  for (const path of paths) {
+    const svg = drawPicture(path);
+    expect(faults(svg), path).toEqual([]);
+    expect(drawPicture(path)).toBe(svg);
+  }
+});
+
+test("nothing of the path reaches the picture", () => {
+  for (const path of [
+    "",
+    "/",
+    '/covers/"><script>alert(1)</script>.png',
+    "/avatars/%3Cb%3E&amp;'\".png",
+    `/covers/${"9".repeat(400)}.png`,
+    "/covers/晨 ☾.png",
+  ]) {
+    const svg = drawPicture(path);
+    expect(faults(svg), path).toEqual([]);
+    expect(svg).not.toMatch(/script|alert|☾|9{9}/);
+  }
+});

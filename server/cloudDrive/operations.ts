@@ -1,0 +1,114 @@
+import { randomBytes, randomInt } from "node:crypto";
+import { type User, users } from "../users/records";
+import { type Call, type Operations, page, refuse, worded } from "../core/operation";
+import { collection } from "../core/records";
+import { seededCloudFiles, seededCloudShares } from "./seed";
+import { timeText } from "../core/times";
+
+export interface CloudFile {
+  fileId: number;
+  userId: number;
+  title: string;
+  artist: string;
+  fileName: string;
+  /** In bytes. */
+  fileSize: number;
+  /** In seconds. */
+  duration: number;
+  createTime: string;
+  playUrl: string;
+}
+
+export interface CloudShare {
+  shareCode: string;
+  extractCode: string;
+  /** Who shares. */
+  userId: number;
+  fileIds: number[];
+  /** Epoch ms; 0 for a share that stays open. */
+  expires: number;
+}
+
+const maxSize = 1024 ** 3;
+const files = collection<CloudFile>("cloudFiles", "fileId", seededCloudFiles);
+const shares = collection<CloudShare>("cloudShares", "shareCode", () => seededCloudShares);
+
+const driveOf = ({ userId }: User) => files.filter((file) => file.userId === userId).reverse();
+const sizeOf = (list: CloudFile[]) => list.reduce((sum, file) => sum + file.fileSize, 0);
+const row = ({ userId: _owner, playUrl: _address, ...file }: CloudFile) => file;
+
+const isOpen = ({ expires }: CloudShare) => expires === 0 || expires > Date.now();
+
+function drivePage(list: CloudFile[], call: Call) {
+  const { rows, total } = page(list, call.query, 20);
+  return { rows: rows.map(row), total };
+}
+
+/** Those of the named files that are in the caller's own drive. */
+function ownFiles(call: Call, fileIds: unknown): CloudFile[] {
+  const wanted = new Set([fileIds].flat().map(String));
+  return driveOf(call.requireUser()).filter((file) => wanted.has(String(file.fileId)));
+}
+
+function createShare(call: Call) {
+  const shared = ownFiles(call, call.body.fileIds);
+  if (shared.length === 0) refuse("There is no such file in your drive", "云盘中没有这个文件", call);
+  for (const old of shares.filter((share) => !isOpen(share))) shares.remove(old.shareCode);
+  const days = Number(call.body.expireDays ?? 7);
+  const { shareCode, extractCode } = shares.add({
+    shareCode: randomBytes(9).toString("base64url"),
+    extractCode: String(randomInt(1000, 10_000)),
+    userId: call.requireUser().userId,
+    fileIds: shared.map((file) => file.fileId),
+    expires: days > 0 ? Date.now() + days * 86_400_000 : 0,
+  });
+  return { data: { shareCode, extractCode, shareUrl: `/cloud-share/${shareCode}` } };
+}
+
+/** The files of the share that the caller has both codes of. */
+function openShare(call: Call): CloudFile[] {
+  const share = shares.get(call.body.shareCode);
+  const shared = share && isOpen(share) ? share.fileIds.flatMap((fileId) => files.get(fileId) ?? []) : [];
+  if (!share || shared.length === 0) refuse("This share has ended", "分享已失效", call);
+  if (share.extractCode !== String(call.body.extractCode)) refuse("The extraction code is wrong", "提取码错误", call);
+  return shared;
+}
+
+function describeShare(call: Call) {
+  const items = openShare(call).map(row);
+  const sharer = users.get(shares.get(call.body.shareCode)?.userId)?.nickName ?? "";
+  const title = items.length === 1 ? items[0]!.title : worded(`Music from ${sharer}`, `${sharer}的音乐`, call);
+  return { data: { title, fileCount: items.length, items } };
+}
+
+/** Copies the shared files into the caller's drive. What is there already isn't copied again. */
+function saveShare(call: Call) {
+  const user = call.requireUser();
+  const drive = driveOf(user);
+  const news = openShare(call).filter((file) => !drive.some((own) => own.playUrl === file.playUrl));
+  if (sizeOf([...drive, ...news]) > maxSize) refuse("Your cloud drive is full", "云盘空间不足", call);
+  const createTime = timeText();
+  for (const { fileId: _original, ...file } of news.reverse()) files.add({ ...file, userId: user.userId, createTime });
+}
+
+/** Everybody's own drive, whoever the query names, and the shares that lead from one drive into another. */
+export const cloudDriveOperations: Operations = {
+  "GET /cloud-space/info": (call) => ({ data: { totalSize: sizeOf(driveOf(call.requireUser())), maxSize } }),
+  "GET /cloud-music/list": (call) => drivePage(driveOf(call.requireUser()), call),
+  "GET /cloud-music/search": (call) => {
+    const word = String(call.query.keyword ?? "").trim().toLowerCase();
+    const found = driveOf(call.requireUser()).filter(({ title, artist }) => `${title}\n${artist}`.toLowerCase().includes(word));
+    return { data: { cloudMusics: drivePage(found, call) } };
+  },
+  "GET /cloud-music/:fileId/play-url": (call) => {
+    const [file] = ownFiles(call, call.params.fileId);
+    return { data: { playUrl: (file ?? refuse("There is no such file in your drive", "云盘中没有这个文件", call)).playUrl } };
+  },
+  "DELETE /cloud-music": (call) => {
+    for (const file of ownFiles(call, call.body.fileIds)) files.remove(file.fileId);
+  },
+
+  "POST /cloud-share/create": createShare,
+  "POST /cloud-share/access": describeShare,
+  "POST /cloud-share/save": saveShare,
+};

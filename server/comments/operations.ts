@@ -1,0 +1,111 @@
+import { users } from "../users/records";
+import { type Comment, comments, commentsOn } from "./records";
+import { type Call, type Operations, page, refuse } from "../core/operation";
+import { songFor } from "../songs/records";
+import { timeText } from "../core/times";
+import { videoFor } from "../videos/records";
+
+type Kind = Comment["kind"];
+
+const longest = 300;
+const idKeys = { song: "songId", video: "videoId" } as const;
+
+/** The song or the video whose comments are asked for; without one the call ends here. */
+function subjectFor(call: Call, kind: Kind, id: unknown) {
+  if (kind === "song") {
+    const { songId, userId } = songFor(call, id);
+    return { subjectId: songId, userId };
+  }
+  const { mvId, userId } = videoFor(call, id);
+  return { subjectId: mvId, userId };
+}
+
+/** A comment can be seen by whoever can see what it stands under. */
+function commentFor(call: Call, kind: Kind, id: unknown) {
+  const comment = comments.get(id);
+  if (comment?.kind !== kind) refuse("This comment has been deleted", "这条评论已被删除", call);
+  return { comment, subject: subjectFor(call, kind, comment.subjectId) };
+}
+
+function write(call: Call, kind: Kind, answered?: Comment): Comment {
+  const { userId } = call.requireUser();
+  const { subjectId } = subjectFor(call, kind, call.body[idKeys[kind]]);
+  const { content } = call.body;
+  if (typeof content !== "string" || !content.trim()) refuse("Write a comment first", "评论不能为空", call);
+  if (content.length > longest) refuse(`A comment has at most ${longest} characters`, `评论最多 ${longest} 个字`, call);
+  if (answered && answered.subjectId !== subjectId) refuse("This comment stands elsewhere", "评论与内容不符", call);
+  return comments.add({
+    kind,
+    subjectId,
+    userId,
+    content,
+    createdAt: timeText(),
+    ...(answered && {
+      rootId: answered.rootId ?? answered.commentId,
+      parentCommentId: answered.commentId,
+      parentUserId: answered.userId,
+    }),
+  });
+}
+
+const newestFirst = (list: Comment[]) =>
+  list.toSorted((a, b) => b.createdAt.localeCompare(a.createdAt) || b.commentId - a.commentId);
+
+const answersIn = (rootId: number) => newestFirst(comments.filter((comment) => comment.rootId === rootId));
+
+/** A comment as the app reads it. */
+function row({ commentId, rootId = commentId, kind, subjectId, userId, content, createdAt, parentCommentId, parentUserId }: Comment) {
+  const author = users.get(userId);
+  return {
+    commentId,
+    rootId,
+    [idKeys[kind]]: subjectId,
+    userId,
+    nickName: author?.nickName,
+    avatar: author?.avatar,
+    content,
+    createdAt,
+    likes: 0,
+    hasLiked: false,
+    ...(parentCommentId && { parentCommentId, parentNickName: users.get(parentUserId)?.nickName }),
+  };
+}
+
+const operationsFor = (kind: Kind): Operations => ({
+  [`GET /comment/${kind}/list`]: (call: Call) => {
+    const { subjectId } = subjectFor(call, kind, call.query[idKeys[kind]]);
+    const roots = commentsOn(kind, subjectId).filter((comment) => !comment.rootId);
+    const { rows, total } = page(newestFirst(roots), call.query);
+    return {
+      total,
+      rows: rows.map((comment) => {
+        const answers = answersIn(comment.commentId);
+        return { ...row(comment), totalReplies: answers.length, replies: answers.slice(0, 1).map(row) };
+      }),
+    };
+  },
+
+  [`GET /comment/${kind}/replies`]: (call: Call) => {
+    const { comment } = commentFor(call, kind, call.query.rootId);
+    const { rows, total } = page(answersIn(comment.commentId), call.query);
+    return { total, rows: rows.map(row) };
+  },
+
+  [`POST /comment/${kind}`]: (call: Call) => ({ data: { commentId: write(call, kind).commentId } }),
+  [`POST /comment/${kind}/reply`]: (call: Call) => {
+    const { comment } = commentFor(call, kind, call.body.parentCommentId);
+    return { data: write(call, kind, comment).commentId };
+  },
+
+  [`DELETE /comment/${kind}/:commentId`]: (call: Call) => {
+    const { userId } = call.requireUser();
+    const { comment, subject } = commentFor(call, kind, call.params.commentId);
+    if (userId !== comment.userId && userId !== subject.userId) refuse("Only its author can delete this", "只能删除自己的评论", call);
+    // A conversation goes with its beginning; an answer goes alone.
+    for (const { commentId } of answersIn(comment.commentId)) comments.remove(commentId);
+    comments.remove(comment.commentId);
+  },
+});
+
+/** What listeners say about songs and music videos. */
+export const commentOperations: Operations = { ...operationsFor("song"), ...operationsFor("video") };

@@ -1,0 +1,70 @@
+import { type User, userOfToken } from "../users/records";
+
+/** One call of the app to the server. */
+export interface Call {
+  params: Record<string, string>;
+  query: Record<string, string>;
+  /** The JSON body; an empty record when there is none. */
+  // oxlint-disable-next-line typescript/no-explicit-any -- each operation checks what it takes from it
+  body: any;
+  /** The language that the app speaks. */
+  locale: "en" | "zh-Hans";
+  /** Who is calling, as the token says; nobody when there is none. */
+  visitor: User | undefined;
+  /** Who is calling. Without a valid token the call ends here, and the app renews the token or logs in. */
+  requireUser(): User;
+}
+
+/** What stands beside `code`: `data`, or `rows` and `total`. */
+type Reply = Record<string, unknown> | void;
+type Handler = (call: Call) => Reply | Promise<Reply>;
+
+/** Operations by method and path: "GET /system/song/:songId". */
+export type Operations = Record<`${"GET" | "POST" | "PUT" | "DELETE"} /${string}`, Handler>;
+
+/** A refusal in the server's own words, which the app shows. */
+export class Refusal extends Error {
+  constructor(
+    message: string,
+    readonly code = 500,
+  ) {
+    super(message);
+  }
+}
+
+/** The wording for the app's language. */
+export const worded = (english: string, chinese: string, call: Pick<Call, "locale">) => (call.locale === "en" ? english : chinese);
+
+export function refuse(english: string, chinese: string, call: Pick<Call, "locale">): never {
+  throw new Refusal(worded(english, chinese, call));
+}
+
+/** A text from outside, cut to a length that the records can bear. */
+export const text = (value: unknown, longest = 500) => (typeof value === "string" ? value.slice(0, longest) : "");
+
+/** The address of a file or a picture. */
+export const address = (value: unknown) => text(value, 2000);
+
+/** One page of a list, as the app's paging asks for it. */
+export function page<Row>(rows: Row[], query: Record<string, string>, defaultSize = 10): { rows: Row[]; total: number } {
+  const size = Math.min(Math.max(Number(query.pageSize) || defaultSize, 1), 200);
+  const start = (Math.max(Number(query.pageNum) || 1, 1) - 1) * size;
+  return { rows: rows.slice(start, start + size), total: rows.length };
+}
+
+export function createCall(
+  request: Omit<Call, "visitor" | "requireUser" | "locale">,
+  headers: { token?: string; language?: string },
+): Call {
+  const visitor = headers.token ? userOfToken(headers.token) : undefined;
+  return {
+    ...request,
+    // The app names a language only for English; a browser adds wishes of its own, such as "en-US,en;q=0.9".
+    locale: headers.language === "en" ? "en" : "zh-Hans",
+    visitor,
+    requireUser() {
+      if (!visitor) throw new Refusal("登录状态已过期", 401);
+      return visitor;
+    },
+  };
+}

@@ -1,0 +1,107 @@
+import { keepNewest } from "../core/keepNewest";
+import { marks } from "../core/marks";
+import { type Call, type Operations, page } from "../core/operation";
+import { groundOf } from "../../art/pictures/ground";
+import { type Scene, scenes } from "./seed";
+import { type Song, apart, favourites, newest, publicSongs, songRow, songs, tagsOf } from "../songs/records";
+import { type Video, collected, videoRow, videos } from "../videos/records";
+import { isRelated } from "../relations/operations";
+
+/** A feed goes round its songs and videos until it is this long. */
+const feedLength = 600;
+const songsBetweenVideos = 4;
+
+type Entry = { song: Song } | { video: Video };
+
+/** Songs that a listener left early the last time. They come later. */
+const skipped = marks<number>("skipped");
+
+/** Feeds stay as they were composed while their listeners page through them. */
+const running = new Map<string, Entry[]>();
+const mostRunning = 500;
+
+const tagsOfVideo = ({ songId }: Video) => {
+  const song = songs.get(songId);
+  return song ? tagsOf(song) : [];
+};
+
+function tasteOf(call: Call): string[] {
+  const { song_style = [], music_mood_type = [] } = JSON.parse(call.visitor?.userPreferences ?? "{}");
+  return [...song_style, ...music_mood_type];
+}
+
+/** The songs and videos that suit a scene, the listener's tastes first, without those whom they have blocked. */
+function compose(call: Call, scene?: Scene): Entry[] {
+  const taste = tasteOf(call);
+  const suits = (tags: string[]) => !scene || tags.some((tag) => scene.tags.includes(tag));
+  const welcome = ({ userId }: { userId: number }) => !isRelated("black", call.visitor?.userId, userId);
+  const liking = (song: Song) =>
+    skipped.has(call.visitor?.userId, song.songId) ? -1 : tagsOf(song).filter((tag) => taste.includes(tag)).length;
+
+  const heard = newest(publicSongs())
+    .filter((song) => suits(tagsOf(song)) && welcome(song))
+    .toSorted((a, b) => liking(b) - liking(a));
+  const watched = videos.filter((video) => suits(tagsOfVideo(video)) && welcome(video));
+  if (heard.length === 0) return watched.map((video) => ({ video }));
+
+  // Each round starts elsewhere, so that its first songs aren't always the same.
+  const rounds = Array.from({ length: Math.ceil(feedLength / heard.length) }, (_, round) => {
+    const start = (round * 7) % heard.length;
+    return [...heard.slice(start), ...heard.slice(0, start)];
+  });
+  return apart(rounds.flat()).flatMap((song, index): Entry[] => {
+    if ((index + 2) % songsBetweenVideos > 0) return [{ song }];
+    // From the middle on, so that a video doesn't follow its own song.
+    const video = watched[Math.floor(index / songsBetweenVideos + watched.length / 2) % watched.length];
+    return video ? [{ song }, { video }] : [{ song }];
+  });
+}
+
+function feedOf(call: Call): Entry[] {
+  const scene = scenes.find(({ tagId }) => String(tagId) === call.query.tagId);
+  const key = `${call.visitor?.userId}:${scene?.tagId}`;
+  const kept = Number(call.query.pageNum) > 1 ? running.get(key) : undefined;
+  const entries = kept ?? compose(call, scene);
+  keepNewest(running, key, entries, mostRunning);
+  return entries;
+}
+
+function feedRow(entry: Entry, call: Call) {
+  const me = call.visitor?.userId;
+  if ("song" in entry) {
+    const { song } = entry;
+    return {
+      song: songRow(song, call),
+      isFavorite: favourites.has(me, song.songId),
+      isConcern: isRelated("follow", me, song.userId),
+      bgColor: groundOf(song.coverUrl),
+    };
+  }
+  const { collectionCount, commentCount, ...video } = videoRow(entry.video, call);
+  return {
+    video: { ...video, collections: collectionCount, comments: commentCount },
+    simplifiedSong: { songId: video.songId, title: video.title },
+    isFavorite: collected.has(me, video.mvId),
+    isConcern: isRelated("follow", me, video.userId),
+    bgColor: video.bgColor ?? groundOf(video.mvCover),
+  };
+}
+
+/** The home feed and its listening modes. */
+export const feedOperations: Operations = {
+  "GET /playlist/scene-tags": () => ({
+    data: scenes.map(({ tagId, tagName, tagNameEn }) => ({ tagId, tagName, tagNameEn, coverUrl: `/media/covers/scene-${tagId}.png` })),
+  }),
+  "GET /playlist/playlists-by-tag": (call) => {
+    const { rows, total } = page(feedOf(call), call.query);
+    return { total, rows: rows.map((entry) => feedRow(entry, call)) };
+  },
+
+  // Sent along by the player, for visitors and for songs that are gone too: nobody waits for the answer.
+  "POST /music/aesthetic/update-preference": ({ visitor, body }) => {
+    const songId = Number(body.songId);
+    if (!visitor || !songs.get(songId)) return;
+    if (body.behaviorType === "SKIP") skipped.set(visitor.userId, songId);
+    else skipped.clear(visitor.userId, songId);
+  },
+};

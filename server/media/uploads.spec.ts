@@ -1,0 +1,38 @@
+// @vitest-environment node
+import { mkdtempSync } from "node:fs";
+import { tmpdir } from "node:os";
+import { join } from "node:path";
+import { beforeEach, expect, test } from "vitest";
+import { createServerApp } from "../app";
+import { startSession, users } from "../users/records";
+import { openRecords } from "../core/records";
+import { setUploadsFolder } from "./uploads";
+
+const app = createServerApp();
+
+beforeEach(() => {
+  openRecords();
+  setUploadsFolder(mkdtempSync(join(tmpdir(), "vornel-")));
+});
+
+async function upload(file: File, authorization = startSession(users.all()[0]!).access_token) {
+  const body = new FormData();
+  body.append("file", file);
+  return (await app.request("/prod-api/common/upload", { method: "POST", headers: { authorization }, body })).json();
+}
+
+test.each([
+  ['夏 #1 100% "x"/../a.PNG', "image/png", "image/png"],
+  ["132", "image/jpeg", "image/jpeg"],
+  ["song.flac", "", "application/octet-stream"],
+  ["page.html", "text/html", "application/octet-stream"],
+])("%s of type %s comes back as %s", async (name, type, served) => {
+  const { url } = await upload(new File(["content"], name, { type }));
+  const reply = await app.request(new URL(url).pathname);
+  expect([reply.status, reply.headers.get("content-type"), await reply.text()]).toEqual([200, served, "content"]);
+});
+
+test("before the login there is only a face to send", async () => {
+  expect(await upload(new File(["x"], "film.mp4", { type: "video/mp4" }), "")).toEqual({ code: 401, msg: expect.any(String) });
+  expect(await upload(new File(["x"], "photo=s96-c", { type: "image/jpeg" }), "")).toMatchObject({ code: 200 });
+});

@@ -1,0 +1,46 @@
+import { randomUUID } from "node:crypto";
+import { mkdirSync, writeFileSync } from "node:fs";
+import { extname, join } from "node:path";
+import type { Context } from "hono";
+import { userOfToken } from "../users/records";
+
+let folder = join(import.meta.dirname, "../../.data/uploads");
+
+export const uploadsFolder = () => folder;
+export function setUploadsFolder(path: string) {
+  folder = path;
+}
+
+/** Keeps a file under a name of the server's own, and answers with that name. */
+export function keepFile(extension: string, content: string | Buffer): string {
+  const name = `${randomUUID()}${extension}`;
+  mkdirSync(folder, { recursive: true });
+  writeFileSync(join(folder, name), content);
+  return name;
+}
+
+/** A first login through an account elsewhere brings that account's face along before there is a user. */
+const isFace = (file: File) => /^image\/(png|jpeg|webp)$/.test(file.type) && file.size < 2_000_000;
+
+/** Fetched files often have no ending, and some endings have several spellings. */
+const endings: Record<string, string> = {
+  "image/jpeg": ".jpg",
+  "image/png": ".png",
+  "image/webp": ".webp",
+  "audio/mpeg": ".mp3",
+  "video/mp4": ".mp4",
+};
+
+/** Takes a file from the phone. What the phone calls it may be anything, and tells no more than its kind. */
+export async function receiveUpload(context: Context): Promise<Response> {
+  const { file } = await context.req.parseBody();
+  if (!(file instanceof File)) return context.json({ code: 500, msg: "没有收到文件" });
+  const visitor = userOfToken(context.req.header("authorization") ?? "");
+  if (!visitor && !isFace(file)) return context.json({ code: 401, msg: "登录状态已过期" });
+  const extension = endings[file.type] ?? /^\.[a-z0-9]{1,5}$/i.exec(extname(file.name))?.[0].toLowerCase() ?? "";
+  // A page or a script among the uploads would run with the app's rights.
+  const isActive = /^\.(html?|js|mjs|svg|xml|css)$/.test(extension);
+  const name = keepFile(isActive ? ".bin" : extension, Buffer.from(await file.arrayBuffer()));
+  const url = `${new URL(context.req.url).origin}/media/uploads/${name}`;
+  return context.json({ code: 200, msg: "操作成功", url, fileName: `/uploads/${name}`, newFileName: name, originalFilename: file.name });
+}

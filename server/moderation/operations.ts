@@ -1,0 +1,22 @@
+import type { Operations } from "../core/operation";
+import { collection } from "../core/records";
+
+/** Terms that no title, prompt or comment may hold. A real service keeps a far longer list. */
+const restricted = ["buy drugs", "buy weapons", "online casino", "赌博", "毒品", "枪支", "色情"];
+
+/** A phone can report as often as it likes. */
+const mostViolations = 1000;
+const violations = collection<{ violationId: number; userId?: number; content: string; at: number }>("violations", "violationId");
+
+/** Checks of what users write, and the record of what was refused. */
+export const moderationOperations: Operations = {
+  "POST /api/sensitive/check": ({ body }) => {
+    const text = String(body.text ?? "").toLowerCase();
+    const found = restricted.filter((term) => text.includes(term));
+    return { data: { containsSensitive: found.length > 0, errorText: found.join(", ") } };
+  },
+  "POST /api/violation/record": ({ visitor, body }) => {
+    violations.add({ userId: visitor?.userId, content: String(body.violationContent ?? "").slice(0, 500), at: Date.now() });
+    for (const old of violations.all().slice(0, -mostViolations)) violations.remove(old.violationId);
+  },
+};

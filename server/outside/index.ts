@@ -1,0 +1,39 @@
+import { Hono } from "hono";
+import { controls } from "../standIn/controls";
+import { billOf, paymentAtService, payments } from "../payment/records";
+import { drawPicture } from "../../art/pictures";
+import { type Provider, accountOf, signInAt } from "./signInProviders";
+
+/** The services outside the app server, with their own wire forms. */
+export const outside = new Hono();
+
+outside.get("/ip-country/json", (context) => context.json({ countryCode: controls.country }));
+
+/** The phone's own sign-in sheets talk to their providers here. */
+outside.post("/sign-in/:provider", async (context) => {
+  return context.json(signInAt(context.req.param("provider") as Provider, await context.req.json()));
+});
+
+/** The phone's payment sheets show what their payment service knows, and tell it that the user pays. */
+outside.get("/payments/:id", (context) => {
+  const payment = paymentAtService(context.req.param("id"));
+  return payment ? context.json(billOf(payment)) : context.notFound();
+});
+outside.post("/payments/:id", (context) => {
+  const payment = paymentAtService(context.req.param("id"));
+  if (!payment) return context.notFound();
+  payments.update(payment.outTradeNo, { paid: true });
+  return context.json({});
+});
+
+outside.get("/messaging/sns/userinfo", (context) => {
+  const account = accountOf("weixin", context.req.query("access_token"));
+  if (!account || account.openid !== context.req.query("openid")) return context.json({ errcode: 40001, errmsg: "invalid credential" });
+  const { openid, nickName } = account;
+  return context.json({ openid, nickname: nickName, sex: 0, headimgurl: `/outside/messaging/faces/${openid}/132` });
+});
+
+/** Faces come in several sizes; 0 is the full one. */
+outside.get("/messaging/faces/:openid/:size", (context) =>
+  context.body(drawPicture(`/avatars/${context.req.param("openid")}.png`), 200, { "Content-Type": "image/svg+xml" }),
+);

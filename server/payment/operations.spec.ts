@@ -1,0 +1,48 @@
+// @vitest-environment node
+import { beforeEach, expect, test } from "vitest";
+import { outside } from "../outside";
+import { openRecords } from "../core/records";
+import { Phone } from "../testing";
+
+let anna: Phone;
+let ben: Phone;
+
+beforeEach(async () => {
+  openRecords();
+  anna = await Phone.ofListener("13800000001");
+  ben = await Phone.ofListener("13800000002");
+});
+
+const order = { body: "购买积分-300积分", totalAmount: 27, orderType: 3 };
+const pay = (serviceId: string) => outside.request(`/payments/${serviceId}`, { method: "POST" });
+
+test("paid points are credited once, to the payer alone, and never more than were bought", async () => {
+  const balance = async () => (await anna.call("GET /points/selectUserPoints")).data.availablePoints;
+  const start = await balance();
+  const { payNo, data } = await anna.call("POST /pay/wx/createOrder", order);
+  const credit = { outTradeNo: payNo, pointsToAdd: 300 };
+  expect((await anna.call("POST /pay/addPoints", credit)).code).not.toBe(200);
+  expect((await anna.call(`GET /pay/wx/status/${payNo}`)).data.paymentStatus).toBe(10);
+
+  await pay(data.prepayid);
+  expect((await anna.call(`GET /pay/wx/status/${payNo}`)).data).toEqual({ paymentStatus: 20, outTradeNo: payNo });
+  expect((await ben.call(`GET /pay/wx/status/${payNo}`)).code).not.toBe(200);
+  expect((await ben.call("POST /pay/addPoints", credit)).code).not.toBe(200);
+  expect((await anna.call("POST /pay/addPoints", { ...credit, pointsToAdd: 1500 })).code).not.toBe(200);
+  expect((await anna.call("POST /pay/addPoints", credit)).code).toBe(200);
+  expect((await anna.call("POST /pay/addPoints", credit)).code).not.toBe(200);
+  expect(await balance()).toBe(start + 300);
+});
+
+test("the price of points is the server's", async () => {
+  expect((await anna.call("POST /pay/wx/createOrder", { ...order, totalAmount: 0.01 })).code).not.toBe(200);
+  expect((await anna.call("POST /paypal/createOrder", { subject: order.body, totalAmount: 27, orderType: 3 })).code).not.toBe(200);
+});
+
+test("PayPal's money is captured only after the payer has agreed", async () => {
+  const { data } = await anna.call("POST /paypal/createOrder", { subject: "Earphones", totalAmount: 99, orderType: 1, orderNo: 7 });
+  const capture = () => anna.call("POST /paypal/captureOrder", { paypalOrderId: data.paypalOrderId });
+  expect((await capture()).data.status).toBe("PENDING");
+  await pay(data.paypalOrderId);
+  expect((await capture()).data.status).toBe("COMPLETED");
+});

@@ -1,0 +1,68 @@
+import { type Call, type Operations, refuse } from "../core/operation";
+import { type Currency, openPayment, paymentAtService, payments } from "./records";
+import { pointPackages } from "../pointPackages/seed";
+import { addPoints } from "../points/operations";
+
+const pointsOrder = 3;
+
+/** The app names a package of points only by its title. */
+const packageOf = (title: string) => pointPackages.find(({ points }) => title === `购买积分-${points}积分`);
+
+/** Prepares a payment. The price of points is the server's, whatever the app says. */
+function createOrder(call: Call, title: unknown, currency: Currency) {
+  const { userId } = call.requireUser();
+  const { totalAmount, orderType, orderNo } = call.body;
+  const amount = Number(totalAmount);
+  if (typeof title !== "string" || !(amount > 0 && amount < Infinity)) refuse("This order can't be paid", "订单信息有误，无法支付", call);
+  if (orderType === pointsOrder) {
+    const chosen = packageOf(title);
+    if (amount !== (currency === "CNY" ? chosen?.yuan : chosen?.dollars)) refuse("The price has changed", "价格已变动，请重新选择", call);
+  }
+  return openPayment({ userId, title, amount, currency, orderType, orderNo });
+}
+
+function ownPayment(call: Call, outTradeNo: unknown) {
+  const payment = payments.get(outTradeNo);
+  if (payment?.userId !== call.requireUser().userId) refuse("There is no such payment", "支付订单不存在", call);
+  return payment;
+}
+
+function status(call: Call) {
+  const { paid, outTradeNo } = ownPayment(call, call.params.payNo);
+  return { data: { paymentStatus: paid ? 20 : 10, outTradeNo } };
+}
+
+/** Payments through three services, and the points that they buy. */
+export const paymentOperations: Operations = {
+  "POST /pay/wx/createOrder": (call) => {
+    const { outTradeNo, serviceId } = createOrder(call, call.body.body, "CNY");
+    return { payNo: outTradeNo, data: { prepayid: serviceId } };
+  },
+  "GET /pay/wx/status/:payNo": status,
+
+  "POST /pay/alipay/createOrder": (call) => {
+    const { outTradeNo, serviceId } = createOrder(call, call.body.subject, "CNY");
+    return { data: { outTradeNo, orderString: String(new URLSearchParams({ prepay_id: serviceId })) } };
+  },
+  "GET /pay/alipay/status/:payNo": status,
+
+  "POST /paypal/createOrder": (call) => {
+    const { serviceId } = createOrder(call, call.body.subject, "USD");
+    return { data: { clientId: "vornel-music", environment: "sandbox", paypalOrderId: serviceId } };
+  },
+  "POST /paypal/captureOrder": (call) => {
+    const found = paymentAtService(call.body.paypalOrderId);
+    const { paid, outTradeNo } = ownPayment(call, found?.outTradeNo);
+    return { data: { status: paid ? "COMPLETED" : "PENDING", outTradeNo } };
+  },
+
+  "POST /pay/addPoints": (call) => {
+    const { outTradeNo, paid, credited, orderType, title, userId } = ownPayment(call, call.body.outTradeNo);
+    const points = orderType === pointsOrder ? packageOf(title)?.points : undefined;
+    if (!paid || credited || points === undefined || points !== Number(call.body.pointsToAdd)) {
+      refuse("These points can't be credited", "积分无法到账，请联系客服", call);
+    }
+    payments.update(outTradeNo, { credited: true });
+    addPoints(userId, points, title);
+  },
+};

@@ -1,0 +1,36 @@
+import { randomBytes } from "node:crypto";
+import { collection } from "../core/records";
+
+export type Currency = "CNY" | "USD";
+
+export interface Payment {
+  /** The trade number, for the app as well as for the payment service. */
+  outTradeNo: string;
+  /** The payment service's own name for it, which only the payer's sheet gets. */
+  serviceId: string;
+  userId: number;
+  title: string;
+  amount: number;
+  currency: Currency;
+  /** 1: an order of the shop. 3: points. */
+  orderType: number;
+  orderNo?: number | string;
+  paid: boolean;
+  /** What was bought has been handed out. */
+  credited: boolean;
+}
+
+export const payments = collection<Payment>("payments", "outTradeNo");
+
+export function openPayment(order: Pick<Payment, "userId" | "title" | "amount" | "currency" | "orderType" | "orderNo">): Payment {
+  const outTradeNo = `${Date.now()}${randomBytes(4).readUInt32BE()}`;
+  return payments.add({ ...order, outTradeNo, serviceId: randomBytes(16).toString("hex"), paid: false, credited: false });
+}
+
+export const paymentAtService = (serviceId: unknown) => payments.find((payment) => payment.serviceId === serviceId);
+
+/** What the payer's sheet shows. */
+export const billOf = ({ title, amount, currency }: Payment) => ({
+  title,
+  amount: `${currency === "CNY" ? "¥" : "$"}${amount.toFixed(2)}`,
+});

@@ -1,0 +1,89 @@
+import { type Call, type Operations, address, page, refuse, worded } from "../core/operation";
+import { collection } from "../core/records";
+import { seededPlaylists } from "./seed";
+import { heardBy, songFor, songPage } from "../songs/records";
+
+export interface Playlist {
+  playlistId: number;
+  /** 0: the house, whose playlists are for everybody. */
+  userId: number;
+  title: string;
+  titleEn?: string;
+  coverUrl: string;
+  songIds: number[];
+}
+
+const playlists = collection<Playlist>("playlists", "playlistId", seededPlaylists);
+const longestTitle = 30;
+
+function ownPlaylist(call: Call, playlistId: unknown): Playlist {
+  const { userId } = call.requireUser();
+  const playlist = playlists.get(playlistId);
+  return playlist?.userId === userId ? playlist : refuse("This isn't one of your playlists", "这不是你的歌单", call);
+}
+
+function checkedTitle(call: Call, title: unknown): string {
+  if (typeof title !== "string" || !title.trim()) refuse("A playlist needs a name", "歌单名称不能为空", call);
+  if ([...title].length > longestTitle) refuse(`A name has at most ${longestTitle} characters`, `歌单名称最多${longestTitle}个字`, call);
+  return title;
+}
+
+/** The songs that listeners gather, and the playlists of the house. */
+export const playlistOperations: Operations = {
+  "GET /playlist/getPlayListByUserId": (call) => {
+    const { userId } = call.requireUser();
+    const { rows, total } = page(playlists.filter((playlist) => playlist.userId === userId).reverse(), call.query);
+    return {
+      total,
+      rows: rows.map(({ playlistId, title, coverUrl, songIds }) => ({
+        playlistId,
+        title,
+        coverUrl,
+        songCount: heardBy(call, songIds).length,
+      })),
+    };
+  },
+
+  "GET /playlist/recommended-playlists": (call) => {
+    const ofTheHouse = playlists.filter((playlist) => playlist.userId === 0);
+    return {
+      total: ofTheHouse.length,
+      rows: ofTheHouse.map(({ playlistId, title, titleEn, coverUrl }) => ({
+        playlist: { playlistId, title: worded(titleEn ?? title, title, call), coverUrl },
+      })),
+    };
+  },
+
+  "GET /playlist/detail/:playlistId": (call) => {
+    const { playlistId } = call.params;
+    const ofTheHouse = playlists.find((playlist) => playlist.userId === 0 && playlist.playlistId === Number(playlistId));
+    return songPage(heardBy(call, (ofTheHouse ?? ownPlaylist(call, playlistId)).songIds), call);
+  },
+
+  "GET /playlist/add": (call) => {
+    const { userId } = call.requireUser();
+    return { data: playlists.add({ userId, title: checkedTitle(call, call.query.title), coverUrl: "", songIds: [] }).playlistId };
+  },
+
+  "POST /playlist/update": (call) => {
+    const { playlistId, title, coverUrl } = call.body;
+    ownPlaylist(call, playlistId);
+    if (title !== undefined) playlists.update(playlistId, { title: checkedTitle(call, title) });
+    if (typeof coverUrl === "string") playlists.update(playlistId, { coverUrl: address(coverUrl) });
+  },
+
+  "GET /playlist/delete": (call) => {
+    playlists.remove(ownPlaylist(call, call.query.playlistId).playlistId);
+  },
+
+  "POST /playlist/addSong": (call) => {
+    const { playlistId, songIds } = ownPlaylist(call, call.body.playlistId);
+    const { songId } = songFor(call, call.body.songId);
+    playlists.update(playlistId, { songIds: [songId, ...songIds.filter((other) => other !== songId)] });
+  },
+
+  "DELETE /playlist/removeSong": (call) => {
+    const { playlistId, songIds } = ownPlaylist(call, call.body.playlistId);
+    playlists.update(playlistId, { songIds: songIds.filter((other) => other !== Number(call.body.songId)) });
+  },
+};

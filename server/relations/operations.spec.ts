@@ -1,0 +1,34 @@
+// @vitest-environment node
+import { beforeEach, expect, test } from "vitest";
+import { openRecords } from "../core/records";
+import { Phone } from "../testing";
+
+let anna: Phone;
+let ben: Phone;
+
+beforeEach(async () => {
+  openRecords();
+  anna = await Phone.ofListener("13800000001");
+  ben = await Phone.ofListener("13800000002");
+});
+
+test("whom you follow is on your list, and you are among their fans", async () => {
+  // Whoever the path names first, it's the caller who follows.
+  await anna.call(`POST /system/relation/follow/101/${ben.userId}/true`);
+  const follows = await anna.call(`GET /system/relation/following/${anna.userId}`);
+  expect(follows.rows).toEqual([expect.objectContaining({ targetUserId: ben.userId })]);
+  const fans = await ben.call(`GET /system/relation/followers/${ben.userId}`);
+  expect(fans.rows).toEqual([expect.objectContaining({ userId: anna.userId })]);
+  const { data } = await anna.call(`GET /system/user/profile/details?userId=${ben.userId}`);
+  expect(data).toMatchObject({ fansCount: 1, isUserConcern: true });
+
+  await anna.call(`POST /system/relation/follow/${anna.userId}/${ben.userId}/false`);
+  expect((await ben.call(`GET /system/relation/followers/${ben.userId}`)).total).toBe(0);
+});
+
+test("nobody sees another one's blacklist", async () => {
+  await anna.call(`POST /system/relation/blacklist/${anna.userId}/${ben.userId}/true`);
+  expect((await anna.call(`GET /system/relation/blacklist/${anna.userId}`)).total).toBe(1);
+  expect((await ben.call(`GET /system/relation/blacklist/${anna.userId}`)).total).toBe(0);
+  expect((await new Phone().call(`GET /system/relation/blacklist/${anna.userId}`)).code).toBe(401);
+});

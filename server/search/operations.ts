@@ -1,0 +1,37 @@
+import { sampleSize, uniq } from "es-toolkit";
+import { users } from "../users/records";
+import { marks } from "../core/marks";
+import type { Operations } from "../core/operation";
+import { mostPlayed, publicSongs } from "../songs/records";
+
+const searched = marks<string>("searches");
+const longestHistory = 20;
+const hotWords = 8;
+
+const asTerms = (words: string[]) => words.map((query) => ({ query }));
+
+/** Titles and authors that many play, in the app's language, so that every word finds something. */
+function popularWords(locale: "en" | "zh-Hans"): string[] {
+  const played = mostPlayed(publicSongs()).slice(0, 40);
+  const words = played.flatMap((song, index) => (index % 4 === 3 ? [users.get(song.userId)?.nickName ?? "", song.title] : [song.title]));
+  return uniq(words).filter((word) => word && /\p{Script=Han}/u.test(word) === (locale !== "en"));
+}
+
+/** What has been searched, and what may be worth a search. */
+export const searchOperations: Operations = {
+  "GET /search/history": (call) => ({ data: asTerms(searched.newestFirst(call.requireUser().userId).slice(0, longestHistory)) }),
+  "POST /search/history": (call) => {
+    const { userId } = call.requireUser();
+    const query = String(call.body.query ?? "").trim().slice(0, 100);
+    if (query) searched.set(userId, query);
+    for (const old of searched.newestFirst(userId).slice(longestHistory)) searched.clear(userId, old);
+  },
+  "DELETE /search/history/clear": (call) => {
+    const { userId } = call.requireUser();
+    for (const query of searched.newestFirst(userId)) searched.clear(userId, query);
+  },
+  "GET /search/hot": ({ query, locale }) => {
+    const words = popularWords(locale);
+    return { data: asTerms(query.random === "true" ? sampleSize(words, Math.min(hotWords, words.length)) : words.slice(0, hotWords)) };
+  },
+};

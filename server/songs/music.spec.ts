@@ -1,0 +1,195 @@
+// @vitest-environment node
+import { mkdtempSync } from "node:fs";
+import { tmpdir } from "node:os";
+import { join } from "node:path";
+import { beforeEach, expect, test } from "vitest";
+import { openRecords, saveNow } from "../core/records";
+import { moods, styles } from "../dictionaries/seed";
+import { Phone } from "../testing";
+
+let anna: Phone;
+let ben: Phone;
+const visitor = new Phone();
+
+beforeEach(async () => {
+  openRecords();
+  anna = await Phone.ofListener("13800000001");
+  ben = await Phone.ofListener("13800000002");
+});
+
+const titles = (reply: { rows: { title: string }[] }) => reply.rows.map((row) => row.title);
+const ids = (reply: { rows: { songId: number }[] }) => reply.rows.map((row) => row.songId);
+
+const clip = { title: "  Tide  ", fileUrl: "http://localhost/media/uploads/a.mp3", clipId: "c1", songType: 1, status: 20 };
+
+test.each([
+  "GET /system/song/1",
+  "GET /system/song/list?userId=101",
+  "GET /system/song/getSearchSong?keyword=rain",
+  "GET /system/song/listByTag?dictValue=more",
+  "GET /system/favorites/check?songId=1",
+  "GET /system/dict/data/type/song_style",
+  "GET /system/dict/data/type/music_mood_type",
+  "GET /playlist/playlists-by-tag?tagId=&pageNum=1&pageSize=10",
+  "GET /playlist/scene-tags",
+  "GET /playlist/recommended-playlists",
+  "GET /playlist/detail/1",
+  "GET /api/charts/rank",
+  "GET /api/charts/getChartsById/1",
+  "GET /search/hot?random=false",
+  "GET /video/video/userMvList/102",
+  "GET /system/notice/getNotices",
+  "GET /app/popup/config?platform=0&appChannel=1&appVersion=1.0.00",
+  "GET /activity/list?pageSize=1",
+  "GET /apikey/public/deepSeek",
+  "GET /product/sku/virtual/list?productType=2",
+  "POST /system/song/play/1",
+  "POST /api/history/add?songId=1",
+  "POST /music/aesthetic/update-preference",
+])("%s answers visitors", async (operation) => {
+  expect(await visitor.call(operation)).toMatchObject({ code: 200 });
+});
+
+test("every style and mood that listeners can choose has songs", async () => {
+  for (const { dictValue } of [...styles, ...moods]) {
+    const { rows } = await visitor.call(`GET /system/song/listByTag?dictValue=${encodeURIComponent(dictValue)}`);
+    expect(rows.length, dictValue).toBeGreaterThan(2);
+  }
+});
+
+test("every line that a recording sings has its words in each of its songs", async () => {
+  const { rows } = await visitor.call("GET /system/song/list?pageSize=200");
+  const silent = rows.filter((song: { lyricsTimeline: string }) => /"lineLyric":""/.test(song.lyricsTimeline));
+  expect(titles({ rows: silent })).toEqual([]);
+});
+
+test("a heart shows in the list, in the count and in the feed, and goes again", async () => {
+  const before = (await anna.call("GET /system/song/2")).data.favoriteCount;
+  await anna.call("POST /system/favorites", { songId: 1 });
+  await anna.call("POST /system/favorites", { songId: 2 });
+  await anna.call("POST /system/favorites", { songId: 2 });
+  expect(ids(await anna.call("GET /system/favorites/user/list"))).toEqual([2, 1]);
+  expect((await ben.call("GET /system/song/2")).data.favoriteCount).toBe(before + 1);
+  expect(await ben.call("GET /system/favorites/check?songId=2")).toMatchObject({ data: false });
+  const { rows } = await anna.call("GET /playlist/playlists-by-tag?pageSize=200");
+  expect(rows.find((row: { song?: { songId: number } }) => row.song?.songId === 2).isFavorite).toBe(true);
+
+  await anna.call("DELETE /system/favorites", { songId: 2 });
+  expect(ids(await anna.call("GET /system/favorites/user/list"))).toEqual([1]);
+});
+
+test("a created song lands in its tier once, and only its author changes it", async () => {
+  const { data: songId } = await anna.call("POST /system/song", clip);
+  await anna.call("POST /system/song", clip);
+  const { data } = await anna.call("GET /system/song/getSongsGroupByType?pageNum=1&pageSize=20");
+  expect(data.typeCountMap).toEqual({ 0: 0, 1: 1, 2: 0 });
+  expect(data.advancedPage).toMatchObject({ total: 1, rows: [{ songId, title: "Tide", fileUrl: clip.fileUrl }] });
+
+  expect((await ben.call("PUT /system/song/status", { songId, status: 30 })).code).not.toBe(200);
+  expect((await ben.call("DELETE /system/song", { songIds: [songId] })).code).not.toBe(200);
+  expect((await anna.call("PUT /system/song/status", { songId, status: 31 })).code).not.toBe(200);
+  expect((await anna.call("PUT /system/song/status", { songId, status: 30 })).code).toBe(200);
+  expect((await ben.call(`GET /system/song/${songId}`)).code).not.toBe(200);
+  expect(titles(await ben.call("GET /system/song/getSearchSong?keyword=tide"))).not.toContain("Tide");
+  expect((await anna.call(`GET /system/song/${songId}`)).data.title).toBe("Tide");
+
+  expect((await anna.call("DELETE /system/song", { songIds: [songId] })).code).toBe(200);
+  expect((await anna.call(`GET /system/song/${songId}`)).code).not.toBe(200);
+});
+
+test("a playlist keeps its songs, and is its owner's alone", async () => {
+  const { data: playlistId } = await anna.call(`GET /playlist/add?title=${encodeURIComponent("R&B 50%")}`);
+  await anna.call("POST /playlist/addSong", { playlistId, songId: 3 });
+  await anna.call("POST /playlist/addSong", { playlistId, songId: 5 });
+  await anna.call("POST /playlist/addSong", { playlistId, songId: 3 });
+  const { rows } = await anna.call("GET /playlist/getPlayListByUserId?pageSize=100");
+  // The app finds a new playlist by strict comparison.
+  expect(rows).toEqual([{ playlistId, title: "R&B 50%", coverUrl: "", songCount: 2 }]);
+  expect(ids(await anna.call(`GET /playlist/detail/${playlistId}`))).toEqual([3, 5]);
+
+  for (const attempt of [
+    ben.call(`GET /playlist/detail/${playlistId}`),
+    ben.call("POST /playlist/addSong", { playlistId, songId: 1 }),
+    ben.call("POST /playlist/update", { playlistId, title: "Mine" }),
+    ben.call(`GET /playlist/delete?playlistId=${playlistId}`),
+    anna.call("POST /playlist/update", { playlistId: 1, title: "The house's" }),
+    anna.call("GET /playlist/add?title=%20%20"),
+  ]) {
+    expect((await attempt).code).not.toBe(200);
+  }
+  await anna.call("DELETE /playlist/removeSong", { playlistId, songId: 3 });
+  expect(ids(await anna.call(`GET /playlist/detail/${playlistId}`))).toEqual([5]);
+});
+
+test("history keeps each song once, the latest first", async () => {
+  for (const songId of [1, 2, 1]) await anna.call(`POST /api/history/add?songId=${songId}`);
+  expect(ids(await anna.call("GET /api/history/list"))).toEqual([1, 2]);
+  await anna.call("DELETE /api/history", { songId: 1 });
+  expect(ids(await anna.call("GET /api/history/list"))).toEqual([2]);
+});
+
+test("what listeners have gathered survives a restart, in its order", async () => {
+  const file = join(mkdtempSync(join(tmpdir(), "vornel-")), "state.json");
+  openRecords(file);
+  anna = await Phone.ofListener("13800000001");
+  for (const songId of [7, 30, 4, 7]) await anna.call("POST /system/favorites", { songId });
+  const { data: playlistId } = await anna.call("GET /playlist/add?title=Sea");
+  await anna.call("POST /playlist/addSong", { playlistId, songId: 9 });
+  saveNow();
+  openRecords(file);
+  expect(ids(await anna.call("GET /system/favorites/user/list"))).toEqual([7, 4, 30]);
+  expect(ids(await anna.call(`GET /playlist/detail/${playlistId}`))).toEqual([9]);
+  expect((await anna.call("GET /playlist/add?title=Hills")).data).not.toBe(playlistId);
+});
+
+test("searched words are kept as typed, without repeats, and can be cleared", async () => {
+  for (const query of ["rain", "R&B 50%", "rain"]) await anna.call("POST /search/history", { query });
+  expect((await anna.call("GET /search/history")).data).toEqual([{ query: "rain" }, { query: "R&B 50%" }]);
+  expect((await ben.call("GET /search/history")).data).toEqual([]);
+  await anna.call("DELETE /search/history/clear");
+  expect((await anna.call("GET /search/history")).data).toEqual([]);
+});
+
+interface Row {
+  song?: { songId: number; fileUrl: string; userId: number };
+  video?: { mvId: number; userId: number };
+}
+
+test("the feed runs on for hundreds of rows in every listening mode, without gaps between its pages", async () => {
+  const modes = ["", ...(await visitor.call("GET /playlist/scene-tags")).data.map((tag: { tagId: number }) => tag.tagId)];
+  for (const mode of modes) {
+    const pages: Row[][] = [];
+    for (const pageNum of [1, 2, 3]) {
+      pages.push((await anna.call(`GET /playlist/playlists-by-tag?tagId=${mode}&pageNum=${pageNum}&pageSize=150`)).rows);
+      // What is skipped on the way changes the next feed, not this one.
+      await anna.call("POST /music/aesthetic/update-preference", { songId: 1, behaviorType: "SKIP", playProgress: 5 });
+    }
+    const rows = pages.flat();
+    expect(rows, `mode ${mode}`).toHaveLength(450);
+    const recordings = rows.flatMap((row) => row.song?.fileUrl.split("?")[0] ?? []);
+    expect(recordings.some((recording, index) => recording === recordings[index + 1])).toBe(false);
+    expect(rows.filter((row) => row.video).length, `videos in mode ${mode}`).toBeGreaterThan(20);
+  }
+});
+
+test("the feed leaves out whom the listener has blocked", async () => {
+  await anna.call(`POST /system/relation/blacklist/${anna.userId}/104/true`);
+  const { rows }: { rows: Row[] } = await anna.call("GET /playlist/playlists-by-tag?pageSize=200");
+  expect(rows.some((row) => (row.song ?? row.video)?.userId === 104)).toBe(false);
+});
+
+test("tastes are kept for their owner and steer the feed", async () => {
+  const choose = (phone: Phone, userId: number, styles: string[]) =>
+    phone.call("PUT /system/user/updateUserPreference", {
+      userId,
+      userPreference: JSON.stringify({ song_style: styles, music_mood_type: [] }),
+    });
+  expect((await choose(ben, anna.userId, ["metal"])).code).not.toBe(200);
+  expect((await choose(anna, anna.userId, Array.from({ length: 11 }, () => "pop"))).code).not.toBe(200);
+  expect((await anna.call("GET /system/user/profile")).userPreferences).toBeUndefined();
+
+  await choose(anna, anna.userId, ["metal"]);
+  expect(JSON.parse((await anna.call("GET /system/user/profile")).userPreferences).song_style).toEqual(["metal"]);
+  const { rows } = await anna.call("GET /playlist/playlists-by-tag");
+  expect(rows[0].song.style).toContain("metal");
+});

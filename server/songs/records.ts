@@ -1,0 +1,101 @@
+import { omit } from "es-toolkit";
+import { type User, users } from "../users/records";
+import { commentCount } from "../comments/records";
+import { marks } from "../core/marks";
+import { type Call, page, refuse } from "../core/operation";
+import { collection } from "../core/records";
+import { tagName } from "../dictionaries/seed";
+import { seededSongs } from "./seed";
+
+export interface Song {
+  songId: number;
+  userId: number;
+  title: string;
+  fileUrl: string;
+  fileUrlWav?: string;
+  coverUrl: string;
+  /** "[Instrumental]" for a song without words. */
+  lyric?: string;
+  /** JSON text of lines with their times. */
+  lyricsTimeline?: string;
+  lyricsUrl?: string;
+  /** Styles and moods are values of the dictionaries, joined with ",". */
+  style: string;
+  moodScene: string;
+  /** The clip at the song service that it came from. */
+  clipId?: string;
+  /** In seconds. */
+  clipDuration: number;
+  /** The creation mode: 0 simple, 1 advanced, 2 professional. */
+  songType: number;
+  /** 20: public. 30: private. */
+  status: number;
+  aiFlag: string;
+  createTime: string;
+  /** Hearts and plays from before this server counted them. */
+  earlierFavorites?: number;
+  earlierPlays?: number;
+}
+
+export const songs = collection<Song>("songs", "songId", seededSongs);
+const plays = collection<{ songId: number; count: number }>("plays", "songId");
+export const favourites = marks<number>("favourites");
+
+const playsOf = (song: Song) => (song.earlierPlays ?? 0) + (plays.get(song.songId)?.count ?? 0);
+
+export function countPlay(songId: number) {
+  const count = (plays.get(songId)?.count ?? 0) + 1;
+  plays.add({ songId, count });
+}
+
+export const tagsOf = (song: Song) => `${song.style},${song.moodScene}`.split(",").filter(Boolean);
+
+export const mayHear = (song: Song, listener?: User) => song.status === 20 || song.userId === listener?.userId;
+
+/** A song that the caller may hear; without one the call ends here. */
+export function songFor(call: Call, songId: unknown): Song {
+  const song = songs.get(songId);
+  return song && mayHear(song, call.visitor) ? song : refuse("This song is no longer available", "这首歌已经听不到了", call);
+}
+
+/** The songs of a list that are still there for the caller. */
+export const heardBy = (call: Call, songIds: number[]) =>
+  songIds.flatMap((songId) => songs.get(songId) ?? []).filter((song) => mayHear(song, call.visitor));
+
+export const publicSongs = () => songs.filter((song) => song.status === 20);
+
+/** A song as lists and players read it. */
+export function songRow(song: Song, call: Pick<Call, "locale">) {
+  const author = users.get(song.userId);
+  return {
+    ...omit(song, ["earlierFavorites", "earlierPlays"]),
+    nickName: author?.nickName,
+    avatarUrl: author?.avatar,
+    styleLabel: song.style.split(",").filter(Boolean).map((value) => tagName(value, call.locale)).join(","),
+    favoriteCount: (song.earlierFavorites ?? 0) + favourites.count(song.songId),
+    comments: commentCount("song", song.songId),
+  };
+}
+
+/** The asked page of a list of songs. */
+export function songPage(list: Song[], call: Call, defaultSize?: number) {
+  const { rows, total } = page(list, call.query, defaultSize);
+  return { total, rows: rows.map((song) => songRow(song, call)) };
+}
+
+const recordingOf = (song?: Song) => song?.fileUrl.split("?")[0];
+
+/** Moves songs of the same recording away from one another, and keeps the order otherwise. */
+export function apart(list: Song[]): Song[] {
+  const waiting = [...list];
+  const ordered: Song[] = [];
+  while (waiting.length > 0) {
+    const next = waiting.findIndex((song) => recordingOf(song) !== recordingOf(ordered.at(-1)));
+    ordered.push(...waiting.splice(Math.max(next, 0), 1));
+  }
+  return ordered;
+}
+
+const byPlays = (a: Song, b: Song) => playsOf(b) - playsOf(a);
+export const mostPlayed = (list: Song[]) => apart(list.toSorted(byPlays));
+export const newest = (list: Song[]) => list.toSorted((a, b) => b.createTime.localeCompare(a.createTime) || b.songId - a.songId);

@@ -1,0 +1,27 @@
+import { Hono } from "hono";
+import { streamSSE } from "hono/streaming";
+import { addUser, findByPhone, startSession } from "../users/records";
+import { changeControls, controls, listen } from "./controls";
+
+/** What the panel beside the phone talks to. It has no place on a real server. */
+export const standIn = new Hono();
+
+standIn.get("/events", (context) =>
+  streamSSE(context, async (stream) => {
+    const stop = listen((event, data) => void stream.writeSSE({ event, data: JSON.stringify(data) }));
+    await new Promise<void>((resolve) => stream.onAbort(resolve));
+    stop();
+  }),
+);
+
+standIn.put("/controls", async (context) => {
+  changeControls(await context.req.json());
+  return context.json(controls);
+});
+
+/** Logs the phone in as a listener of that number, who is made when there is none. */
+standIn.post("/session", async (context) => {
+  const { phone } = await context.req.json<{ phone: string }>();
+  const user = findByPhone(phone, "+86") ?? addUser({ phonenumber: phone, phoneCode: "+86" });
+  return context.json({ userId: user.userId, ...startSession(user) });
+});

@@ -1,0 +1,60 @@
+import { type User, users } from "./records";
+import { type Call, type Operations, address, refuse, worded } from "../core/operation";
+
+/** What only the user may see of the own record; the password and accounts elsewhere stay here. */
+const own = ({ userId, nickName, avatar, sex, phonenumber, email, status }: User) => ({
+  userId,
+  nickName,
+  avatar,
+  sex,
+  phonenumber,
+  email,
+  status,
+});
+
+const mostTastes = 10;
+
+/** The caller, who may name nobody else in the body. */
+function ownerOf(call: Call): User {
+  const user = call.requireUser();
+  if (call.body.userId !== undefined && Number(call.body.userId) !== user.userId) refuse("This is somebody else's account", "不能修改他人的资料", call);
+  return user;
+}
+
+/** How many styles and moods the text chooses; a text of another form chooses too many. */
+function countTastes(preference: unknown): number {
+  try {
+    const { song_style = [], music_mood_type = [] } = JSON.parse(String(preference));
+    const tastes: unknown[] = [song_style, music_mood_type].flat();
+    const areLists = Array.isArray(song_style) && Array.isArray(music_mood_type);
+    return areLists && tastes.every((taste) => typeof taste === "string") ? tastes.length : Infinity;
+  } catch {
+    return Infinity;
+  }
+}
+
+/** The user's own profile and tastes. */
+export const profileOperations: Operations = {
+  "GET /system/user/profile": (call) => {
+    const user = call.requireUser();
+    return { data: own(user), ...(user.userPreferences && { userPreferences: user.userPreferences }) };
+  },
+  // The app sends the whole record back, but number, address and status change only where they are checked.
+  "PUT /system/user/profile": (call) => {
+    const { userId, nickName, avatar, sex } = ownerOf(call);
+    const { body } = call;
+    users.update(userId, {
+      nickName: String(body.nickName || nickName).slice(0, 15),
+      avatar: address(body.avatar) || avatar,
+      sex: String(body.sex ?? sex),
+    });
+    return { msg: worded("Profile saved", "资料已保存", call) };
+  },
+
+  "PUT /system/user/updateUserPreference": (call) => {
+    const { userId } = ownerOf(call);
+    const { userPreference } = call.body;
+    if (countTastes(userPreference) > mostTastes) refuse(`Choose up to ${mostTastes} tags`, `最多选择${mostTastes}个标签`, call);
+    users.update(userId, { userPreferences: String(userPreference) });
+  },
+};

@@ -1,0 +1,47 @@
+import { users } from "../users/records";
+import { commentCount } from "../comments/records";
+import { marks } from "../core/marks";
+import { type Call, refuse } from "../core/operation";
+import { collection } from "../core/records";
+import { seededVideos } from "./seed";
+
+export interface Video {
+  mvId: number;
+  userId: number;
+  title: string;
+  mvFile: string;
+  mvCover: string;
+  /** The tone of the page around it. */
+  bgColor?: string;
+  /** Such as "9:16". */
+  aspectRatio: string;
+  /** The song that it was made for. */
+  songId?: number;
+  createTime: string;
+  /** Collected before this server counted. */
+  earlierCollections?: number;
+}
+
+export const videos = collection<Video>("videos", "mvId", seededVideos);
+export const collected = marks<number>("collectedVideos");
+
+export const collectionsOf = ({ mvId, earlierCollections = 0 }: Video) => earlierCollections + collected.count(mvId);
+
+/** A music video that is there; without one the call ends here. */
+export const videoFor = (call: Call, mvId: unknown): Video =>
+  videos.get(mvId) ?? refuse("This video is no longer available", "这支视频已经不在了", call);
+
+/** A music video as lists and players read it. Its own author knows it as `myVideoId`. */
+export function videoRow({ earlierCollections, ...video }: Video, { visitor }: Pick<Call, "visitor">) {
+  const author = users.get(video.userId);
+  return {
+    ...video,
+    myVideoId: video.mvId,
+    content: video.title,
+    nickName: author?.nickName,
+    avatar: author?.avatar,
+    isCollections: collected.has(visitor?.userId, video.mvId),
+    collectionCount: collectionsOf({ ...video, earlierCollections }),
+    commentCount: commentCount("video", video.mvId),
+  };
+}

@@ -1,0 +1,28 @@
+import dayjs from "dayjs";
+import { videos as clips } from "../media/videos";
+import { timeText } from "../core/times";
+import type { Video } from "./records";
+import { seededSongs } from "../songs/seed";
+
+/** The films are all set in the same violet hour. */
+const dusk = "#1f1145";
+
+/** Each film shows the songs of the recording that it was made to. */
+export function seededVideos(): Video[] {
+  const filmed = seededSongs().flatMap((song) => {
+    const clip = clips.find((other) => song.fileUrl.includes(`/${other.song}.mp3`));
+    return clip ? [{ song, clip }] : [];
+  });
+  return filmed.map(({ song, clip }, index) => ({
+    mvId: index + 1,
+    userId: song.userId,
+    title: song.title,
+    mvFile: `/media/videos/${clip.file}`,
+    mvCover: `/media/videos/${clip.slug}.jpg`,
+    bgColor: dusk,
+    aspectRatio: "9:16",
+    songId: song.songId,
+    createTime: timeText(dayjs().subtract(index * 97 + 9, "hour")),
+    earlierCollections: Math.round((song.earlierFavorites ?? 0) / 3),
+  }));
+}

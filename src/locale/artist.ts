@@ -1,0 +1,17 @@
+import { translate } from ".";
+import type { MusicInfo } from "@/store/music";
+
+const unknownArtistPattern = /^(<unknown>|unknown(\s*(artist|singer))?|null|undefined|-)$/i;
+
+/** The trimmed name; the empty text for the placeholders that files carry instead of one. */
+export function normalizeArtist(value: unknown): string {
+  const name = String(value ?? "").trim();
+  return unknownArtistPattern.test(name) ? "" : name;
+}
+
+export function displayArtist(value: unknown, fallback: string = translate("other.unknownArtist")): string {
+  return normalizeArtist(value) || fallback;
+}
+
+/** Stands above a song's words while none are sung. */
+export const composerLine = ({ nickName }: MusicInfo) => `${translate("music.composeMusic")}：${nickName || translate("other.anonymous")}`;

@@ -1,0 +1,16 @@
+import dayjs from "dayjs";
+import "dayjs/locale/zh-cn";
+import relativeTime from "dayjs/plugin/relativeTime";
+import { locale, translate } from ".";
+
+dayjs.extend(relativeTime);
+
+/** In seconds. */
+const justNow = 180;
+
+/** How long ago something was written, in the live language. A clock that is ahead reads as now. */
+export function formatRelativeTime(createdAt: string): string {
+  const time = dayjs(createdAt);
+  if (dayjs().diff(time, "second") < justNow) return translate("other.justNow");
+  return time.locale(locale.value === "en" ? "en" : "zh-cn").fromNow();
+}

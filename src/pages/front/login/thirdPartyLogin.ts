@@ -1,0 +1,68 @@
+import { request } from "@/kit/http";
+import { type SignInProvider, SignInError, signIn } from "@/kit/signIn";
+import type { MessageKey } from "@/locale";
+import { type ApiReply, apiRequest } from "@/request";
+import type { Tokens } from "@/request/operations";
+import { settings } from "@/settings";
+import { downloadAndUpload } from "@/request/upload";
+
+export type ThirdParty = "wx" | "google" | "apple";
+
+async function oauthLogin(provider: SignInProvider) {
+  const phone = signIn.use();
+  if (!(await phone.providers()).includes(provider)) throw new SignInError(`This phone doesn't offer ${provider}`);
+  return (await phone.logIn(provider)).authResult;
+}
+
+const logIn = (url: string, data: object): Promise<ApiReply & Tokens> =>
+  apiRequest({ url, method: "post", data: data as Record<string, unknown> });
+
+interface MessagingUser {
+  openid?: string;
+  nickname: string;
+  headimgurl: string;
+  sex: number;
+}
+
+async function wx() {
+  const { access_token, openid } = await oauthLogin("weixin");
+  const { data: user } = await request<MessagingUser>({
+    url: `${settings.messagingPlatformUrl}/sns/userinfo`,
+    headers: { "content-type": "application/x-www-form-urlencoded" },
+    data: { access_token, openid },
+  });
+  if (!user.openid) throw new SignInError("The messaging platform doesn't know the user");
+  return logIn("/updateWxInfo", {
+    openid: user.openid,
+    nickName: user.nickname,
+    // The last part of the address is the picture's size; 0 is the full one.
+    avatar: user.headimgurl.replace(/\/\d+$/, "/0"),
+    sex: user.sex,
+    accessToken: access_token,
+  });
+}
+
+async function google() {
+  const { access_token } = await oauthLogin("google");
+  const { openId, unionid, nickName, email, avatarUrl } = (await signIn.use().userInfo("google")).userInfo;
+  return logIn("/googleLogin", {
+    authResult: { openid: openId, unionid, accessToken: access_token },
+    userInfo: { nickName, email, ...(avatarUrl && { avatarUrl: await downloadAndUpload(avatarUrl) }) },
+  });
+}
+
+async function apple() {
+  await oauthLogin("apple");
+  return logIn("/appleLogin", (await signIn.use().userInfo("apple")).userInfo);
+}
+
+/** Logs in through an account elsewhere: the phone asks the user, the app server checks the proof. */
+export const thirdPartyLogin: Record<ThirdParty, () => Promise<ApiReply & Tokens>> = { wx, google, apple };
+
+/** What the user reads when it didn't work, or when they thought better of it. */
+export function failureText(provider: ThirdParty, error: unknown): MessageKey {
+  const { code, message = "" } = (error ?? {}) as Partial<SignInError>;
+  if (provider === "wx") return "auth.wxError";
+  if (provider === "google" && (code === -1002 || message.includes("12500"))) return "other.googleLoginUnavailable";
+  return "other.loginFailedRetry";
+}

@@ -1,0 +1,30 @@
+import { closePages, currentPages, replacePage, switchTab } from "@/kit/pages";
+import { buildUrl } from "@/kit/url";
+import { getActivityList, getVenueCode } from "@/request/operations";
+import { homeTab } from "@/routes";
+import { closeLoginPage } from "../parts/newSession";
+
+export interface RegistrationReason {
+  /** The event whose page has asked for a user. */
+  activityId?: string;
+  /** A friend's code. */
+  invite?: string;
+}
+
+/** Fails softly: without an event there is still the landing tab. */
+const currentActivity = () =>
+  getActivityList({ pageSize: 1 }).then(
+    ({ rows }) => rows[0]?.activityId,
+    () => undefined,
+  );
+
+/** Leads a new user on: to the event that they have come for, else to the landing tab. */
+export async function leaveAfterRegistration({ activityId, invite }: RegistrationReason) {
+  if (activityId) await getVenueCode(activityId);
+  const invitedTo = !activityId && invite ? await currentActivity() : undefined;
+  // Who has gone back meanwhile stays where they are, unless that is the login page.
+  if (currentPages().at(-1)?.route !== "pages/front/register") await closeLoginPage();
+  else if (activityId) await closePages();
+  else if (invitedTo) await replacePage(buildUrl("/pages/activity/lottery-code", { activityId: invitedTo }));
+  else await switchTab(homeTab);
+}

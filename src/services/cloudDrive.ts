@@ -1,0 +1,25 @@
+import type { ApiReply } from "@/request";
+import type { CloudMusicItem } from "@/request/operations";
+import { displayArtist } from "@/locale/artist";
+
+/** What selections and the server know an item by; the empty text when it has no id. */
+export const cloudItemKey = ({ fileId, id }: CloudMusicItem) => String(fileId || id || "");
+
+type Page = Partial<Record<"rows" | "list" | "records" | "total", unknown>>;
+
+/** Reads a page of the drive, wherever the server has put its items and their total. */
+export function normalizeCloudListResponse(reply: Partial<ApiReply> & { list?: unknown }): { list: CloudMusicItem[]; total: number } {
+  const data = reply.data as Page | unknown[] | null | undefined;
+  const isPage = typeof data === "object" && data !== null && !Array.isArray(data);
+  const { rows, list, records, total }: Page = isPage ? data : { rows: Array.isArray(data) ? data : reply.rows, list: reply.list };
+  const found = rows ?? list ?? records;
+  const items: CloudMusicItem[] = Array.isArray(found) ? found : [];
+  const count = Number.parseInt(String(total ?? reply.total), 10);
+  return { list: items, total: count >= 0 ? count : items.length };
+}
+
+/** An item of the drive as an entry of the player's list. Its address is asked for when its turn comes. */
+export function buildCloudPlayItem<Item extends CloudMusicItem>(row: Item) {
+  const artist = displayArtist(row.artist);
+  return { ...row, fileId: row.fileId || row.id, title: row.title || "", artist, nickName: artist, isCloudMusic: true };
+}

@@ -1,0 +1,89 @@
+import { showToast } from "@/kit/dialogs";
+import { openPage } from "@/kit/pages";
+import { type QueryValue, buildUrl } from "@/kit/url";
+import { translate } from "@/locale";
+import { getSongDetail } from "@/request/operations";
+import { storage } from "@/storage";
+import { globalStore } from "@/store/global";
+import type { MusicInfo } from "@/store/music";
+import { buildCloudPlayItem } from "../cloudDrive";
+import { normalizeLyricsJson } from "@/utils/lyrics";
+import { stepIndex } from "./steps";
+import { identityOf, makeChoice, playCloudMusic } from "./tracks";
+
+interface HandOver {
+  /** A song whose address had to be fetched follows a running playback only while it plays. */
+  followOnlyWhilePlaying?: boolean;
+  /** More for the player page's query. */
+  query?: Record<string, QueryValue>;
+}
+
+const openPlayer = (query: Record<string, QueryValue>) =>
+  openPage(buildUrl("/pages/music-detail-page/music-detail-page", query), "slide-in-bottom");
+
+/** Nothing when the song can't be read, or when another one was chosen meanwhile. */
+async function fetchSong(songId: number): Promise<MusicInfo | undefined> {
+  const isWanted = makeChoice();
+  const reply = await getSongDetail(songId).catch(() => undefined);
+  return isWanted() ? reply?.data : undefined;
+}
+
+/** Hands a tapped song of a list over to the player, and opens the player page. */
+export async function openSongInPlayer(row: MusicInfo, list: MusicInfo[], { followOnlyWhilePlaying = true, query }: HandOver = {}) {
+  const store = globalStore();
+  store.isHomePlay = false;
+  const known = Boolean(row.fileUrl);
+  const song = known ? row : await fetchSong(row.songId!);
+  if (!song) return;
+  const address = song.fileUrl ?? "";
+  const follows = store.musicUrl === address && (known || !followOnlyWhilePlaying || store.playState);
+  if (!follows) makeChoice();
+  store.setPlayType(follows ? 0 : 1);
+  store.setTrack(song, address, normalizeLyricsJson(song.lyricsTimeline));
+  store.setMusicListData(list);
+  await openPlayer({ rid: song.songId, ...query });
+}
+
+/** The same for a file on the phone. The list that next and previous walk stays. */
+export async function openLocalFileInPlayer({ name, path, albumId }: { name: string; path: string; albumId: number | string }) {
+  const store = globalStore();
+  makeChoice();
+  store.setTrack({ title: name, nickName: "", musicUrl: path, albumid: 1 }, path, []);
+  store.setPlayType(1);
+  await openPlayer({ albumid: albumId });
+}
+
+/** The same for a file of the cloud drive. */
+export async function openCloudFileInPlayer(row: MusicInfo, list: MusicInfo[]) {
+  const store = globalStore();
+  const isWanted = makeChoice();
+  store.isHomePlay = false;
+  // The player page starts the file.
+  const found = await playCloudMusic(store, row, false, isWanted);
+  if (!isWanted()) return;
+  if (!found) {
+    showToast(translate("showToast.loadFailed"));
+    return;
+  }
+  store.setPlayType(1);
+  store.setMusicListData(list.map(buildCloudPlayItem));
+  await openPlayer({ albumid: 3 });
+}
+
+/** Plays a whole list from its start, or from anywhere in shuffle. */
+export async function playAll(list: MusicInfo[], handOver?: HandOver) {
+  if (list.length === 0) return;
+  const store = globalStore();
+  store.musicQueue = [];
+  if (store.musicListtype === 1) store.setMusicListtype(0);
+  const index = store.musicListtype === 2 ? stepIndex(2, 0, list.length) : 0;
+  storage.set("musicIndex", index);
+  await openSongInPlayer(list[index]!, list, handOver);
+}
+
+/** Puts a track at the head of the queue, in place of itself when it is there already. */
+export function playNext(track: MusicInfo) {
+  const { musicQueue } = globalStore();
+  const [head] = musicQueue;
+  musicQueue.splice(0, head && identityOf(head) === identityOf(track) ? 1 : 0, track);
+}

@@ -1,0 +1,72 @@
+import { createPinia, setActivePinia } from "pinia";
+import { beforeEach, expect, test, vi } from "vitest";
+import { apiRequest } from "@/request";
+import { storage } from "@/storage";
+import { globalStore } from ".";
+
+const song = (songId: number) => ({ song: { songId } });
+const video = (mvId: number) => ({ video: { mvId }, simplifiedSong: { songId: mvId, title: "" } });
+
+vi.mock("@/request", () => ({ apiRequest: vi.fn() }));
+const answer = (...rows: object[]) => vi.mocked(apiRequest).mockResolvedValueOnce({ code: 200, rows } as never);
+const pass = (milliseconds: number) => vi.advanceTimersByTimeAsync(milliseconds);
+const ids = () => globalStore().homeList.map((row) => row.song?.songId ?? row.video?.mvId);
+
+beforeEach(() => {
+  vi.useFakeTimers();
+  localStorage.clear();
+  setActivePinia(createPinia());
+  vi.mocked(apiRequest).mockReset();
+});
+
+test("the first page is the player's list too; nobody is offered to follow without a user", async () => {
+  const store = globalStore();
+  answer(song(1), video(2), song(3));
+  expect(await store.loadHomeData()).toBe(true);
+  expect(store.musicListData.map(({ songId }) => songId)).toEqual([1, 3]);
+  expect(store.homeList.every(({ isConcern }) => isConcern)).toBe(true);
+  storage.set("user-id", 1);
+  await pass(1000);
+  answer({ ...song(4), isConcern: false });
+  await store.loadHomeData(2);
+  expect([ids(), store.homeList[3]!.isConcern, store.musicListData.length]).toEqual([[1, 2, 3, 4], false, 2]);
+});
+
+test("an empty page ends the feed until it starts over", async () => {
+  const store = globalStore();
+  answer();
+  expect(await store.loadHomeData(2)).toBe(false);
+  await pass(1000);
+  expect(await store.loadHomeData(3)).toBe(false);
+  expect(apiRequest).toHaveBeenCalledTimes(1);
+  answer(song(1));
+  expect(await store.loadHomeData()).toBe(true);
+  expect(store.hasMoreHomeData).toBe(true);
+});
+
+test("one load at a time, but another listening mode doesn't wait for the songs of the last one", async () => {
+  const store = globalStore();
+  vi.mocked(apiRequest).mockImplementationOnce((() => new Promise((resolve) => setTimeout(resolve, 500, { code: 200, rows: [song(1)] }))) as never);
+  const early = store.loadHomeData(2);
+  expect(await store.loadHomeData()).toBe(false);
+  store.setListeningMode(11);
+  answer(song(7));
+  expect(await store.loadHomeData()).toBe(true);
+  await pass(500);
+  expect(await early).toBe(false);
+  expect(ids()).toEqual([7]);
+});
+
+test.each([
+  { rows: 80, current: 40, left: [31, 60], at: 10 },
+  { rows: 80, current: 5, left: [1, 25], at: 5 },
+  { rows: 75, current: 40, left: [1, 75], at: 40 },
+])("$rows rows, number $current on screen", async ({ rows, current, left, at }) => {
+  const store = globalStore();
+  store.homeList = Array.from({ length: rows - 1 }, (_, index) => song(index + 1));
+  store.swiperCurrent = current;
+  answer(song(rows));
+  await store.loadHomeData(2);
+  await pass(2000);
+  expect([ids()[0], ids().at(-1), store.swiperCurrent]).toEqual([...left, at]);
+});

@@ -1,0 +1,148 @@
+import { ref } from "vue";
+import { showToast } from "@/kit/dialogs";
+import { translate } from "@/locale";
+import { getPlaylistsByTag } from "@/request/operations";
+import { isLoggedIn, storage } from "@/storage";
+import type { MusicInfo } from "../music";
+
+/** A row of the home feed: a song, or a music video with its song. */
+export interface HomeFeedItem {
+  song?: MusicInfo;
+  video?: FeedVideo;
+  simplifiedSong?: { songId: number; title: string };
+  /** The song is a favourite, or the video is collected. */
+  isFavorite?: boolean;
+  /** The user follows the row's author. */
+  isConcern?: boolean;
+  bgColor?: string;
+}
+
+interface FeedVideo {
+  mvId: number;
+  myVideoId?: number;
+  mvFile: string;
+  mvCover: string;
+  /** Such as "9:16". */
+  aspectRatio?: string;
+  userId: number;
+  nickName: string;
+  avatar: string;
+  /** How many users have collected it. */
+  collections: number;
+  comments: number;
+}
+
+/** The listening mode without a tag. */
+export const defaultListeningMode = 1;
+
+/** The length of the bar over a full-screen picture, in units of 2 rpx. */
+export const sliderLength = 350;
+
+const trimAbove = 75;
+const keepAtLeast = 50;
+const keepBefore = 10;
+const keepAfter = 20;
+
+/** The home feed's part of the playback store. */
+export function feedState(setMusicListData: (songs: MusicInfo[]) => void) {
+  /** Playback follows the home feed. */
+  const isHomePlay = ref(false);
+  const homeList = ref<HomeFeedItem[]>([]);
+  /** The index of the row on screen. */
+  const swiperCurrent = ref(0);
+  /** 0: the feed. 1: music creation. */
+  const tabCurrent = ref(0);
+  /** The current row, its video or its song, is playing. */
+  const isPlay = ref(false);
+  /** The slider's position, 0 to `sliderHalfValue`. */
+  const sliderX = ref(0);
+  /** The user is dragging the slider. */
+  const isShowChangeSlider = ref(false);
+  const isLoadingHomeData = ref(false);
+  const hasMoreHomeData = ref(true);
+  const listeningMode = ref<number | string>(storage.get("listeningMode") || defaultListeningMode);
+
+  let currentLoad: { mode: number | string } | undefined;
+
+  function setListeningMode(mode: number | string) {
+    listeningMode.value = mode;
+    storage.set("listeningMode", mode);
+  }
+
+  /** Loads a page of the feed; answers whether rows were applied. Never rejects. */
+  async function loadHomeData(page = 1, size = 10): Promise<boolean> {
+    if (page === 1) hasMoreHomeData.value = true;
+    if (!hasMoreHomeData.value) {
+      showToast(translate("music.noMoreData"));
+      return false;
+    }
+    const mode = listeningMode.value;
+    // The rows of a mode that was left are worth nothing: the new mode's first page doesn't wait for them.
+    if (isLoadingHomeData.value && (page > 1 || currentLoad?.mode === mode)) return false;
+    const load = { mode };
+    currentLoad = load;
+    isLoadingHomeData.value = true;
+    try {
+      const tagId = mode === defaultListeningMode ? "" : mode;
+      const { rows = [] } = await getPlaylistsByTag<HomeFeedItem>(tagId, page, size);
+      if (currentLoad !== load) return false;
+      if (!isLoggedIn()) for (const row of rows) row.isConcern = true;
+      if (page === 1) {
+        homeList.value = rows;
+        setMusicListData(rows.filter((row) => !row.video).flatMap((row) => row.song ?? []));
+        return true;
+      }
+      if (rows.length === 0) {
+        hasMoreHomeData.value = false;
+        showToast(translate("music.noMoreData"));
+        return false;
+      }
+      homeList.value.push(...rows);
+      if (homeList.value.length > trimAbove) setTimeout(trim, 2000);
+      return true;
+    } catch (error) {
+      console.warn("[feed] a page could not be loaded", error);
+      return false;
+    } finally {
+      setTimeout(() => {
+        if (currentLoad !== load) return;
+        currentLoad = undefined;
+        isLoadingHomeData.value = false;
+      }, 1000);
+    }
+  }
+
+  /** Drops the rows far from the one on screen, which stays the current one. */
+  function trim() {
+    if (homeList.value.length <= keepAtLeast) return;
+    const start = Math.max(0, swiperCurrent.value - keepBefore);
+    homeList.value = homeList.value.slice(start, swiperCurrent.value + keepAfter);
+    swiperCurrent.value -= start;
+  }
+
+  /** The song is a favourite now, or no longer. */
+  function markFavorite(songId: number | undefined, isFavorite: boolean) {
+    for (const row of homeList.value) {
+      if (!row.song || row.song.songId !== songId || Boolean(row.isFavorite) === isFavorite) continue;
+      row.isFavorite = isFavorite;
+      row.song.favoriteCount = (row.song.favoriteCount ?? 0) + (isFavorite ? 1 : -1);
+    }
+  }
+
+  return {
+    isHomePlay,
+    homeList,
+    swiperCurrent,
+    tabCurrent,
+    isPlay,
+    sliderX,
+    isShowChangeSlider,
+    sliderHalfValue: sliderLength,
+    isLoadingHomeData,
+    hasMoreHomeData,
+    listeningMode,
+    setListeningMode,
+    loadHomeData,
+    markFavorite,
+  };
+}

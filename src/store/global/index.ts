@@ -1,0 +1,112 @@
+import { defineStore } from "pinia";
+import { type Ref, ref, shallowRef, watch } from "vue";
+import { type StorageKey, storage } from "@/storage";
+import { equaliserPresets } from "./equaliserPresets";
+import { feedState } from "./feed";
+import { mediaButtonState } from "./mediaButtons";
+import type { MusicInfo, PlayMode, Schedule } from "../music";
+
+/**
+ * The playback state of the whole app. Pages put a track into it and tell the player by events;
+ * setters that keep their value under a storage key let the player restore it at the next start.
+ */
+export const globalStore = defineStore("globalStore", () => {
+  const musicInfo = shallowRef<MusicInfo>({});
+  const musicUrl = ref("");
+  const musicPath = ref("");
+  /** The current track's timeline: JSON text, or an empty list for files. */
+  const lyrics = shallowRef<string | unknown[]>("");
+  /** The last line sent to the media buttons. */
+  const lyricLine = ref("");
+  /** The song before the current one. */
+  const lastSongId = ref<number | null>(null);
+  // Thousands of songs may follow one another here; they are replaced as a whole, never edited.
+  const musicListData = shallowRef<MusicInfo[]>([]);
+  /** What plays next, before the list goes on. Pages change it in place. */
+  const musicQueue = ref<MusicInfo[]>([]);
+  const musicListtype = ref<PlayMode>(0);
+  /** How the player page treats its track: 1 starts it, 0 follows what plays. */
+  const playType = ref<0 | 1>(0);
+  const playState = ref(false);
+  /** A track is being prepared. */
+  const loading = ref(true);
+  const schedule = shallowRef<Schedule>({ durationTime: 120, currentTime: 0 });
+  /** The player host listens to the player's events. */
+  const isEvent = ref(false);
+  const dragButtonPosition = ref({ left: 0, top: 0 });
+  const soundQualityIndex = ref(0);
+
+  const set =
+    <Value>(field: Ref<Value>) =>
+    (value: Value) => {
+      field.value = value;
+    };
+
+  const keep =
+    <Value>(field: Ref<Value>, key: StorageKey) =>
+    (value: Value) => {
+      field.value = value;
+      storage.set(key, value as never);
+    };
+
+  watch(
+    () => musicInfo.value.songId,
+    (songId, previous) => (lastSongId.value = previous ?? songId ?? null),
+    { flush: "sync" },
+  );
+
+  const setMusicInfo = keep(musicInfo, "musicInfo");
+  const setMusicUrl = keep(musicUrl, "musicUrl");
+  const setMusicPath = keep(musicPath, "musicPath");
+  const setLyrics = keep(lyrics, "lyrics");
+
+  /** Makes a track the current one. The player hears of it by an event. */
+  function setTrack(track: MusicInfo, address: string, timeline?: string | unknown[]) {
+    setMusicInfo(track);
+    setMusicUrl(address);
+    setMusicPath(address);
+    if (timeline !== undefined) setLyrics(timeline);
+  }
+
+  function setMusicListData(list: MusicInfo[]) {
+    musicListData.value = list;
+    // A song is read anew when its turn comes: its id is enough to keep, and thousands are written in no time.
+    storage.set("musicListData", list.map((entry) => (entry.songId ? { songId: entry.songId } : entry)));
+  }
+
+  return {
+    musicInfo,
+    musicUrl,
+    musicPath,
+    lyrics,
+    lyricLine,
+    lastSongId,
+    musicListData,
+    musicQueue,
+    musicListtype,
+    playType,
+    playState,
+    loading,
+    schedule,
+    isEvent,
+    dragButtonPosition,
+    soundQualityIndex,
+    eqDefault: equaliserPresets(),
+    setMusicInfo,
+    setMusicUrl,
+    setMusicPath,
+    setLyrics,
+    setTrack,
+    setMusicListData,
+    setMusicListtype: keep(musicListtype, "musicListtype"),
+    setSchedule: keep(schedule, "schedule"),
+    setPlayType: set(playType),
+    setPlayState: set(playState),
+    setLoading: set(loading),
+    setDragButtonPosition: set(dragButtonPosition),
+    ...feedState(setMusicListData),
+    ...mediaButtonState(),
+  };
+});
+
+export type GlobalStore = ReturnType<typeof globalStore>;
