@@ -5,10 +5,12 @@ import { rpxToCss } from "./scripts/rpx.ts";
 
 const server = `http://127.0.0.1:${process.env.SERVER_PORT ?? 4174}`;
 
+const folder = (path: string) => fileURLToPath(new URL(path, import.meta.url));
+
 export default defineConfig({
   // Pictures keep the paths that the app and its server name.
   plugins: [vue({ template: { transformAssetUrls: false } })],
-  resolve: { alias: { "@": fileURLToPath(new URL("./src", import.meta.url)) } },
+  resolve: { alias: { "@": folder("./src"), "@api": folder("./api") } },
   css: { postcss: { plugins: [rpxToCss] } },
   build: {
     target: "es2022",

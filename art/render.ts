@@ -67,14 +67,10 @@ const pictures: Picture[] = [
   { file: "new-ui/created.png", draw: covers.created },
   { file: "new-ui/cloud.png", draw: covers.cloud },
   // the server draws these too, under the path where the app keeps its remote pictures
-  ...[
-    "forget/1.png",
-    "images/search.png",
-    "new-ui/update.png",
-    "new-ui/114.png",
-    "new-ui/248.png",
-    "new-ui/253.png",
-  ].map((file) => ({ file, draw: () => drawPicture(`/${file}`) })),
+  ...["forget/1.png", "images/search.png", "new-ui/update.png", "new-ui/114.png", "new-ui/248.png", "new-ui/253.png"].map((file) => ({
+    file,
+    draw: () => drawPicture(`/${file}`),
+  })),
 ];
 
 const folder = fileURLToPath(new URL("../public/static/", import.meta.url));
@@ -88,9 +84,7 @@ const page = await browser.newPage({ viewport: { width: 1400, height: 1700 } });
 // opened as a file, so that the style sheets find their fonts
 await page.goto(pathToFileURL(fileURLToPath(new URL("./page.html", import.meta.url))).href);
 
-for (const { file, draw, colours = 256 } of pictures.filter((picture) =>
-  picture.file.includes(wanted),
-)) {
+for (const { file, draw, colours = 256 } of pictures.filter((picture) => picture.file.includes(wanted))) {
   await page.evaluate(async (svg) => {
     document.body.innerHTML = svg;
     await document.fonts.ready;
@@ -98,16 +92,7 @@ for (const { file, draw, colours = 256 } of pictures.filter((picture) =>
   const path = folder + file;
   mkdirSync(dirname(path), { recursive: true });
   await page.locator("body > svg").screenshot({ path, omitBackground: true });
-  execFileSync("pngquant", [
-    "--force",
-    "--strip",
-    "--speed",
-    "1",
-    "--output",
-    path,
-    String(colours),
-    path,
-  ]);
+  execFileSync("pngquant", ["--force", "--strip", "--speed", "1", "--output", path, String(colours), path]);
   console.info(`${file}  ${Math.round(statSync(path).size / 1024)} kB`);
 }
 

@@ -45,7 +45,10 @@ test("comment, answer, open the replies and delete: every place counts the same"
   await write(panel, "Second light");
   await counts(before + 2);
 
-  await panel.getByRole("button", { name: /View total.1.replies/ }).first().click();
+  await panel
+    .getByRole("button", { name: /View total.1.replies/ })
+    .first()
+    .click();
   await countsReplies(1);
   await write(replies, "Third light");
   await countsReplies(2);

@@ -32,7 +32,10 @@ test("a new listener gets in with the code from the message, back to where they 
   await phone.route(login).getByLabel("Verify").press("Enter");
   await expect(phone.toast()).toHaveText("The code is wrong or has expired");
 
-  await phone.route(login).getByLabel("Verify").fill(await phone.code());
+  await phone
+    .route(login)
+    .getByLabel("Verify")
+    .fill(await phone.code());
   await expect(phone.page.getByRole("button", { name: /Retry in \d+ seconds/ })).toBeDisabled();
   await tap(phone, "Log In");
   await phone.shows(about);

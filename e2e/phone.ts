@@ -134,7 +134,15 @@ export const test = base.extend<{ phone: Phone }, { address: string }>({
   ],
   phone: async ({ page, address }, use) => {
     const phone = new Phone(page, address);
-    await phone.control({ maintenance: false, offline: false, delay: 0, tokenSeconds: 7200, country: "CN", offersUpdate: false, announcements: false });
+    await phone.control({
+      maintenance: false,
+      offline: false,
+      delay: 0,
+      tokenSeconds: 7200,
+      country: "CN",
+      offersUpdate: false,
+      announcements: false,
+    });
     await use(phone);
     expect(phone.errors).toEqual([]);
   },

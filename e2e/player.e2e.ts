@@ -5,8 +5,7 @@ test("a song that was paused waits after a restart, and goes on from its second"
   const key = (name: string) => page.getByRole("complementary", { name: "Phone panel" }).getByRole("button", { name, exact: true }).click();
   const openPanel = () => page.getByRole("button", { name: "Phone panel" }).click();
   /** The kept position, in seconds. */
-  const position = () =>
-    page.evaluate(() => (JSON.parse(localStorage.getItem("app:schedule") ?? "{}").currentTime ?? 0) / 1000);
+  const position = () => page.evaluate(() => (JSON.parse(localStorage.getItem("app:schedule") ?? "{}").currentTime ?? 0) / 1000);
 
   await phone.start();
   await phone.restartWithSong();

@@ -11,7 +11,12 @@ const slowdown = 4;
 
 installPackages();
 buildApp();
-const server = startServer({ port, dist: join(root, "dist"), data: mkdtempSync(join(tmpdir(), "bench-")), stdio: ["ignore", "pipe", "inherit"] });
+const server = startServer({
+  port,
+  dist: join(root, "dist"),
+  data: mkdtempSync(join(tmpdir(), "bench-")),
+  stdio: ["ignore", "pipe", "inherit"],
+});
 await new Promise((resolve) => server.stdout.once("data", resolve));
 const browser = await chromium.launch({
   executablePath: process.env.CHROMIUM ?? "/usr/bin/chromium",
@@ -97,7 +102,9 @@ async function measurePages() {
 try {
   await measureStart();
   await measurePages();
-  for (const file of readdirSync(join(root, "scripts/bench")).filter((name) => name.endsWith(".mjs")).toSorted()) {
+  for (const file of readdirSync(join(root, "scripts/bench"))
+    .filter((name) => name.endsWith(".mjs"))
+    .toSorted()) {
     const { measure } = await import(`./bench/${file}`);
     await measure({ openPhone, address, report, reportGrowth, median, slowdown });
   }

@@ -115,7 +115,11 @@ const anyOf = (parts: string[]) => (parts.length > 1 ? `(?:${parts.join("|")})` 
 /** "3", "\d" or a class such as "[0-25]". */
 function oneOf(wanted: string[]): string {
   if (wanted.length === digits.length) return String.raw`\d`;
-  const ranges = digits.map((digit) => (wanted.includes(digit) ? digit : " ")).join("").trim().split(/ +/);
+  const ranges = digits
+    .map((digit) => (wanted.includes(digit) ? digit : " "))
+    .join("")
+    .trim()
+    .split(/ +/);
   const text = ranges.map((range) => (range.length > 2 ? `${range[0]}-${range.at(-1)}` : range)).join("");
   return text.length > 1 ? `[${text}]` : text;
 }
@@ -125,11 +129,13 @@ function write(shapes: Shapes): string {
   const lengths = gather([...shapes].toSorted().map((shape) => shape.split(":") as [string, string]));
   const rests = lengths.flatMap(([lead, all]): [string, string][] => {
     const sorted = all.map(Number).toSorted((a, b) => a - b);
-    const runs = sorted.filter((length) => !sorted.includes(length - 1)).map((first) => {
-      let last = first;
-      while (sorted.includes(last + 1)) last += 1;
-      return first === last ? `${first - 2}` : `${first - 2},${last - 2}`;
-    });
+    const runs = sorted
+      .filter((length) => !sorted.includes(length - 1))
+      .map((first) => {
+        let last = first;
+        while (sorted.includes(last + 1)) last += 1;
+        return first === last ? `${first - 2}` : `${first - 2},${last - 2}`;
+      });
     return runs.map((run) => [run, lead]);
   });
   const alternatives = gather(rests).map(([rest, leads]) => {
@@ -148,7 +154,10 @@ function patternOf(code: string): string {
   return `${code}${withTrunkZero.has(code) ? "(?:0)?" : ""}${write(shapesOf(mobile.join("|")))}`;
 }
 
-const rows = callingCodes.trim().split(/\s+/).map((code) => `  "+${code}": /^\\+${patternOf(code)}$/,`);
+const rows = callingCodes
+  .trim()
+  .split(/\s+/)
+  .map((code) => `  "+${code}": /^\\+${patternOf(code)}$/,`);
 
 console.info(`/** Mobile numbers by calling code. Made by scripts/phonePatterns.ts, where the rows are explained. */
 export const phonePatterns: Readonly<Record<string, RegExp>> = {

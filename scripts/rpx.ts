@@ -5,10 +5,7 @@ export const rpxToCss: Plugin = {
   postcssPlugin: "rpx",
   Declaration(declaration: Declaration) {
     if (declaration.value.includes("rpx")) {
-      declaration.value = declaration.value.replace(
-        /(-?\d*\.?\d+)rpx\b/g,
-        (_, length: string) => `calc(var(--rpx) * ${length})`,
-      );
+      declaration.value = declaration.value.replace(/(-?\d*\.?\d+)rpx\b/g, (_, length: string) => `calc(var(--rpx) * ${length})`);
     }
   },
 };

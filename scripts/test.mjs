@@ -48,7 +48,9 @@ mkdirSync(join(root, ".cache"), { recursive: true });
 const unitTests = ["run", "--reporter=default", "--reporter=json", "--outputFile.json=.cache/unit.json"];
 let passed = check("types", "vue-tsc", ["--noEmit"]);
 passed = check("lint", "oxlint", ["--deny-warnings"]) && passed;
-passed = tests("tests", "vitest", unitTests, "unit.json", (report) => ({ passed: report.numPassedTests, failed: report.numFailedTests })) && passed;
+passed =
+  tests("tests", "vitest", unitTests, "unit.json", (report) => ({ passed: report.numPassedTests, failed: report.numFailedTests })) &&
+  passed;
 
 installBrowser();
 console.info("\n— build");

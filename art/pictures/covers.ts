@@ -1,17 +1,7 @@
 import type { Paper } from "./paper";
 import { portrait } from "./portrait";
 import { heights, keys, ribbons, tone } from "./scenes/abstract";
-import {
-  aurora,
-  clouds,
-  courtyard,
-  dunes,
-  field,
-  forest,
-  hollow,
-  ridges,
-  town,
-} from "./scenes/land";
+import { aurora, clouds, courtyard, dunes, field, forest, hollow, ridges, town } from "./scenes/land";
 import { cello, foliage, listening, sleeve, turntable, vases, window } from "./scenes/still-life";
 import { deep, islands, jetty, lake, moons, pond, sail, scales, waveform } from "./scenes/water";
 

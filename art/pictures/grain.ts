@@ -15,10 +15,7 @@ function chunk(kind: string, data: Buffer): Buffer {
 function fibres(): string {
   const random = randomFrom("fibres");
   const header = Buffer.from([0, 0, 0, size, 0, 0, 0, size, 2, 3, 0, 0, 0]);
-  const rows = Array.from({ length: size }, () => [
-    0,
-    ...Array.from({ length: size / 4 }, () => Math.floor(random() * 256)),
-  ]);
+  const rows = Array.from({ length: size }, () => [0, ...Array.from({ length: size / 4 }, () => Math.floor(random() * 256))]);
   const file = Buffer.concat([
     Buffer.from("\x89PNG\r\n\x1a\n", "latin1"),
     chunk("IHDR", header),

@@ -26,19 +26,14 @@ export const headphones: Device = (paper, { shell, soft }) => {
   for (const side of [-1, 1]) {
     const x = side * 39;
     paper.add(`<g transform="rotate(${side * -5} ${x} 22)">`);
-    paper.sheet(
-      box(side < 0 ? x + 1 : x - 13, 3, 12, 40, 5.5),
-      lit(paper, soft, side < 0 ? 0 : 180),
-      0.1,
-    );
+    paper.sheet(box(side < 0 ? x + 1 : x - 13, 3, 12, 40, 5.5), lit(paper, soft, side < 0 ? 0 : 180), 0.1);
     paper.sheet(box(x - 7.5 + side * 2.2, 0, 15, 46, 7.3), lit(paper, shell, 15), 0.12);
     paper.line(`M${x + side * 5} 10v26`, "#ffffff", 0.8, 0.35);
     paper.add("</g>");
   }
 };
 
-const earShell =
-  "M-14 -6C-14 -18 -4 -23 6 -21C18 -19 21 -9 17 -2C14 4 16 8 12 14C8 21 -4 21 -9 14C-13 8 -14 2 -14 -6Z";
+const earShell = "M-14 -6C-14 -18 -4 -23 6 -21C18 -19 21 -9 17 -2C14 4 16 8 12 14C8 21 -4 21 -9 14C-13 8 -14 2 -14 -6Z";
 
 /** Earphones before their coiled cable. The faceplates are cut from layered paper. */
 export const earphones: Device = (paper, { shell, soft }) => {
@@ -63,11 +58,7 @@ export const earphones: Device = (paper, { shell, soft }) => {
     paper.sheet(box(-2.6, -27, 5.2, 8, 1.6), lit(paper, soft), 0.06);
     paper.add('<g transform="translate(-13 16) rotate(52)">');
     paper.sheet(box(-3.4, -9, 6.8, 9, 1), lit(paper, mix(soft, "#ffffff", 0.2)), 0.05);
-    paper.sheet(
-      "M-7.4 0.5C-8 -4.5 -4 -5 0 -5S8 -4.5 7.4 0.5C6.5 6 4 9 0 9S-6.5 6 -7.4 0.5Z",
-      lit(paper, tip),
-      0.08,
-    );
+    paper.sheet("M-7.4 0.5C-8 -4.5 -4 -5 0 -5S8 -4.5 7.4 0.5C6.5 6 4 9 0 9S-6.5 6 -7.4 0.5Z", lit(paper, tip), 0.08);
     paper.add("</g>");
     paper.sheet(earShell, lit(paper, shell, 40), 0.14);
     paper.line("M-10.5 -8C-10 -15 -3 -19 4 -18", "#ffffff", 1, 0.45);
@@ -92,11 +83,7 @@ export const buds: Device = (paper, { shell, soft }) => {
     paper.disc(2, -11, 4, lit(paper, mix(soft, "#ffffff", 0.3), 60));
     paper.add("</g>");
   }
-  paper.sheet(
-    "M-38 4Q0 10 38 4V20C38 36 28 44 14 44H-14C-28 44 -38 36 -38 20Z",
-    lit(paper, shell, 20),
-    0.14,
-  );
+  paper.sheet("M-38 4Q0 10 38 4V20C38 36 28 44 14 44H-14C-28 44 -38 36 -38 20Z", lit(paper, shell, 20), 0.14);
   paper.line("M-36.5 6.5Q0 12.5 36.5 6.5", "#ffffff", 0.8, 0.55);
   paper.disc(0, 24, 1.6, paper.colours.light);
   paper.add("</g>");
@@ -144,19 +131,9 @@ export const converter: Device = (paper, { shell, soft }) => {
 };
 
 /** Lays a device into a picture, `height` high, standing on `foot`. */
-export function place(
-  paper: Paper,
-  device: Device,
-  x: number,
-  foot: number,
-  height: number,
-  materials: Materials,
-  turn = 0,
-) {
+export function place(paper: Paper, device: Device, x: number, foot: number, height: number, materials: Materials, turn = 0) {
   const scale = height / 100;
-  paper.add(
-    d`<g transform="translate(${x} ${foot - height / 2}) rotate(${turn}) scale(${scale.toFixed(3)})">`,
-  );
+  paper.add(d`<g transform="translate(${x} ${foot - height / 2}) rotate(${turn}) scale(${scale.toFixed(3)})">`);
   device(paper, materials);
   paper.add("</g>");
 }

@@ -16,8 +16,7 @@ export function d(parts: TemplateStringsArray, ...values: (number | string)[]): 
 /** A soft line through all the points. */
 export function curve(points: Point[], closed = false): string {
   const last = points.length - 1;
-  const at = (i: number): Point =>
-    closed ? points[(i + points.length) % points.length]! : points[Math.max(0, Math.min(last, i))]!;
+  const at = (i: number): Point => (closed ? points[(i + points.length) % points.length]! : points[Math.max(0, Math.min(last, i))]!);
 
   let path = d`M${points[0]![0]} ${points[0]![1]}`;
   for (let i = 0; i < (closed ? points.length : last); i++) {
@@ -100,9 +99,7 @@ export class Paper {
 
   /** A flat piece, without a shadow. */
   shape(outline: string, fill: string, opacity = 1) {
-    this.add(
-      `<path d="${outline}" fill="${fill}"${opacity === 1 ? "" : ` opacity="${opacity}"`}/>`,
-    );
+    this.add(`<path d="${outline}" fill="${fill}"${opacity === 1 ? "" : ` opacity="${opacity}"`}/>`);
   }
 
   line(path: string, colour: string, width: number, opacity = 1) {
@@ -113,21 +110,11 @@ export class Paper {
   }
 
   disc(x: number, y: number, r: number, fill: string, opacity = 1) {
-    this.add(
-      d`<circle cx="${x}" cy="${y}" r="${r}" fill="${fill}"` +
-        `${opacity === 1 ? "" : ` opacity="${opacity}"`}/>`,
-    );
+    this.add(d`<circle cx="${x}" cy="${y}" r="${r}" fill="${fill}"` + `${opacity === 1 ? "" : ` opacity="${opacity}"`}/>`);
   }
 
   /** Hangs a picture of its own size and colours into this one. */
-  hang(
-    x: number,
-    y: number,
-    width: number,
-    inner: [width: number, height: number],
-    colours: Palette,
-    draw: (paper: Paper) => void,
-  ) {
+  hang(x: number, y: number, width: number, inner: [width: number, height: number], colours: Palette, draw: (paper: Paper) => void) {
     const picture = new Paper(...inner, colours, this.random, this.names);
     draw(picture);
     const [w, h] = inner;
@@ -174,8 +161,7 @@ export function mirrored(x: number, y: number, size: number, half: number[]): st
 }
 
 /** The outline of a circle. */
-export const circle = (x: number, y: number, r: number) =>
-  d`M${x - r} ${y}a${r} ${r} 0 1 1 ${r * 2} 0a${r} ${r} 0 1 1 ${-r * 2} 0Z`;
+export const circle = (x: number, y: number, r: number) => d`M${x - r} ${y}a${r} ${r} 0 1 1 ${r * 2} 0a${r} ${r} 0 1 1 ${-r * 2} 0Z`;
 
 /** The outline of a box with round corners. */
 export function box(x: number, y: number, width: number, height: number, r = 0): string {

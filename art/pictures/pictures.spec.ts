@@ -5,9 +5,7 @@ import { drawPicture } from ".";
 function faults(svg: string): string[] {
   const open: string[] = [];
   const found: string[] = svg.match(/NaN|undefined|Infinity|&/g) ?? [];
-  for (const [tag, close, name, empty] of svg.matchAll(
-    /<(\/?)([a-zA-Z]+)(?: [a-zA-Z0-9-]+="[^"<>]*")*(\/?)>/g,
-  )) {
+  for (const [tag, close, name, empty] of svg.matchAll(/<(\/?)([a-zA-Z]+)(?: [a-zA-Z0-9-]+="[^"<>]*")*(\/?)>/g)) {
     if (close && open.pop() !== name) found.push(tag);
     if (!close && !empty) open.push(name!);
   }
@@ -28,15 +26,7 @@ test.each([
   ["moods", numbered("preference/mood")],
   [
     "named pictures",
-    [
-      "images/search",
-      "images/empty",
-      "forget/1",
-      "new-ui/update",
-      "new-ui/253",
-      "new-ui/248",
-      "new-ui/114",
-    ].map((name) => `/${name}.png`),
+    ["images/search", "images/empty", "forget/1", "new-ui/update", "new-ui/253", "new-ui/248", "new-ui/114"].map((name) => `/${name}.png`),
   ],
 ])("%s are sound, and stay the same", (_, paths) => {
   for (const path of paths) {

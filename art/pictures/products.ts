@@ -1,14 +1,5 @@
 import { mix } from "./colour";
-import {
-  buds,
-  converter,
-  earphones,
-  headphones,
-  type Device,
-  type Materials,
-  place,
-  speaker,
-} from "./objects";
+import { buds, converter, earphones, headphones, type Device, type Materials, place, speaker } from "./objects";
 import { box, d, type Paper } from "./paper";
 
 const devices: [hint: RegExp, device: Device][] = [
@@ -19,8 +10,7 @@ const devices: [hint: RegExp, device: Device][] = [
   [/ear/, earphones],
 ];
 
-const deviceOf = (path: string, number: number) =>
-  (devices.find(([hint]) => hint.test(path)) ?? devices[number % devices.length]!)[1];
+const deviceOf = (path: string, number: number) => (devices.find(([hint]) => hint.test(path)) ?? devices[number % devices.length]!)[1];
 
 function materialsOf({ colours, random }: Paper): Materials {
   const { land, accent, paper } = colours;
@@ -50,34 +40,18 @@ export function product(paper: Paper, number: number, path: string) {
   const u = Math.min(w, h);
   const ground = mix(colours.sky[1], colours.paper, 0.5);
   const floor = h * 0.72;
-  paper.add(
-    `<rect width="${w}" height="${h}" fill="${paper.fade([mix(ground, colours.paper, 0.5), ground], 60)}"/>`,
-  );
+  paper.add(`<rect width="${w}" height="${h}" fill="${paper.fade([mix(ground, colours.paper, 0.5), ground], 60)}"/>`);
   const x = w * random.between(0.47, 0.53);
   const stand = mix(colours.land[0], colours.paper, 0.45);
   const kind = random.whole(0, 2);
   if (kind === 0) {
-    paper.disc(
-      x,
-      h * 0.44,
-      u * 0.33,
-      paper.fade([colours.light, mix(colours.light, colours.sky[2], 0.6)]),
-    );
+    paper.disc(x, h * 0.44, u * 0.33, paper.fade([colours.light, mix(colours.light, colours.sky[2], 0.6)]));
   } else {
     const wide = u * 0.6;
     const arch = d`M${x - wide / 2} ${floor + 20}V${h * 0.36}a${wide / 2} ${wide / 2} 0 0 1 ${wide} 0V${floor + 20}Z`;
-    paper.sheet(
-      arch,
-      paper.fade([
-        mix(colours.sky[2], colours.paper, 0.25),
-        mix(colours.land[0], colours.paper, 0.3),
-      ]),
-    );
+    paper.sheet(arch, paper.fade([mix(colours.sky[2], colours.paper, 0.25), mix(colours.land[0], colours.paper, 0.3)]));
   }
-  paper.sheet(
-    d`M-40 ${floor}H${w + 40}V${h + 40}H-40Z`,
-    paper.fade([mix(stand, colours.paper, 0.35), mix(stand, colours.land[0], 0.35)]),
-  );
+  paper.sheet(d`M-40 ${floor}H${w + 40}V${h + 40}H-40Z`, paper.fade([mix(stand, colours.paper, 0.35), mix(stand, colours.land[0], 0.35)]));
   const top = h * 0.74;
   if (kind === 2) {
     for (const [i, half] of [0.36, 0.28].entries()) {
@@ -100,12 +74,10 @@ export function product(paper: Paper, number: number, path: string) {
   }
   const foot = top + (kind === 2 ? 1 : u * 0.015);
   paper.add(
-    d`<ellipse cx="${x + u * 0.02}" cy="${foot}" rx="${u * 0.24}" ry="${u * 0.024}" fill="${paper.glow(
-      [
-        [colours.land[2], 0.5],
-        [colours.land[2], 0],
-      ],
-    )}"/>`,
+    d`<ellipse cx="${x + u * 0.02}" cy="${foot}" rx="${u * 0.24}" ry="${u * 0.024}" fill="${paper.glow([
+      [colours.land[2], 0.5],
+      [colours.land[2], 0],
+    ])}"/>`,
   );
   place(paper, deviceOf(path, number), x, foot, u * 0.52, materialsOf(paper));
 }

@@ -4,39 +4,21 @@ import { curve, circle, d, type Paper, type Point } from "./paper";
 export function sky(paper: Paper, horizon: number = paper.height) {
   const [top, middle, low] = paper.colours.sky;
   paper.add(`<rect width="${paper.width}" height="${paper.height}" fill="${low}"/>`);
-  paper.add(
-    `<rect width="${paper.width}" height="${horizon}" fill="${paper.fade([top, middle, low])}"/>`,
-  );
+  paper.add(`<rect width="${paper.width}" height="${horizon}" fill="${paper.fade([top, middle, low])}"/>`);
 }
 
 /** A sky of many sheets, each with a round hole, from the deepest and brightest to the nearest. */
-export function rings(
-  paper: Paper,
-  x: number,
-  y: number,
-  deepest: string,
-  sheets: [number, string][],
-) {
+export function rings(paper: Paper, x: number, y: number, deepest: string, sheets: [number, string][]) {
   const { colours, width, height } = paper;
   paper.add(`<rect width="${width}" height="${height}" fill="${deepest}"/>`);
   for (const [r, colour] of sheets) {
     const hole = d`M${x - r} ${y}a${r} ${r} 0 1 0 ${r * 2} 0a${r} ${r} 0 1 0 ${-r * 2} 0Z`;
-    paper.sheet(
-      d`${hole}M-60 -60H${width + 60}V${height + 60}H-60Z`,
-      paper.fade([mix(colour, colours.sky[0], 0.2), colour]),
-      1.2,
-    );
+    paper.sheet(d`${hole}M-60 -60H${width + 60}V${height + 60}H-60Z`, paper.fade([mix(colour, colours.sky[0], 0.2), colour]), 1.2);
   }
 }
 
 /** A sun or moon with its halo. */
-export function sun(
-  paper: Paper,
-  x: number,
-  y: number,
-  r: number,
-  colour: string = paper.colours.light,
-) {
+export function sun(paper: Paper, x: number, y: number, r: number, colour: string = paper.colours.light) {
   paper.disc(
     x,
     y,
@@ -71,13 +53,7 @@ export function crescent(paper: Paper, x: number, y: number, r: number) {
 export function stars(paper: Paper, count: number, lowest: number) {
   const { random, width, colours } = paper;
   for (let i = 0; i < count; i++) {
-    paper.disc(
-      random.between(0, width),
-      random.between(0, lowest),
-      random.between(0.7, 2),
-      colours.light,
-      random.between(0.35, 0.9),
-    );
+    paper.disc(random.between(0, width), random.between(0, lowest), random.between(0.7, 2), colours.light, random.between(0.35, 0.9));
   }
 }
 
@@ -85,15 +61,9 @@ export function stars(paper: Paper, count: number, lowest: number) {
 const toFoot = (paper: Paper, line: string) => d`${line}V${paper.height + 30}H-30Z`;
 
 /** The height of a soft line of hills at x: two slow swings on top of each other. */
-export function swing(
-  paper: Paper,
-  y: number,
-  height: number,
-  length = 420,
-): (x: number) => number {
+export function swing(paper: Paper, y: number, height: number, length = 420): (x: number) => number {
   const [a, b] = [paper.random() * 7, paper.random() * 7];
-  return (x) =>
-    y - height * (0.62 * Math.sin(x / (length / 6.3) + a) + 0.38 * Math.sin(x / (length / 13) + b));
+  return (x) => y - height * (0.62 * Math.sin(x / (length / 6.3) + a) + 0.38 * Math.sin(x / (length / 13) + b));
 }
 
 export function lineOf(paper: Paper, heightAt: (x: number) => number, step = 45): Point[] {
@@ -103,13 +73,7 @@ export function lineOf(paper: Paper, heightAt: (x: number) => number, step = 45)
 }
 
 /** Soft hills that fade into haze towards their foot. */
-export function hills(
-  paper: Paper,
-  depth: number,
-  heightAt: (x: number) => number,
-  haze = 0.35,
-  lift = 1,
-) {
+export function hills(paper: Paper, depth: number, heightAt: (x: number) => number, haze = 0.35, lift = 1) {
   const colour = paper.land(depth);
   const foot = mix(colour, paper.colours.sky[2], haze * (1 - depth * 0.6));
   paper.sheet(toFoot(paper, curve(lineOf(paper, heightAt))), paper.fade([colour, foot]), lift);
@@ -124,10 +88,7 @@ export function mountains(paper: Paper, depth: number, y: number, height: number
   const rough = (from: Point, to: Point, times: number): Point[] => {
     if (times === 0) return [to];
     const off = (to[0] - from[0]) * 0.16;
-    const middle: Point = [
-      (from[0] + to[0]) / 2 + random.between(-off, off),
-      (from[1] + to[1]) / 2 + random.between(-off, off),
-    ];
+    const middle: Point = [(from[0] + to[0]) / 2 + random.between(-off, off), (from[1] + to[1]) / 2 + random.between(-off, off)];
     return [...rough(from, middle, times - 1), ...rough(middle, to, times - 1)];
   };
   const corners = (points: Point[]) => points.map(([px, py]) => d`${px} ${py}`).join("L");
@@ -136,18 +97,12 @@ export function mountains(paper: Paper, depth: number, y: number, height: number
   const line: Point[] = [valley];
   let shades = "";
   for (let i = 0; i < peaks; i++) {
-    const peak: Point = [
-      -80 + step * (i + random.between(0.35, 0.65)),
-      y - height * random.between(0.6, 1),
-    ];
+    const peak: Point = [-80 + step * (i + random.between(0.35, 0.65)), y - height * random.between(0.6, 1)];
     const next: Point = [-80 + step * (i + 1), y - height * random.between(0.1, 0.35)];
     const slope = rough(peak, next, 3);
     line.push(...rough(valley, peak, 3), ...slope);
     const drop = y - peak[1];
-    const spine = [0.95, 0.72, 0.5, 0.26].map((t, k): Point => [
-      peak[0] + (k % 2 ? -0.02 : 0.1) * step * t,
-      peak[1] + drop * t,
-    ]);
+    const spine = [0.95, 0.72, 0.5, 0.26].map((t, k): Point => [peak[0] + (k % 2 ? -0.02 : 0.1) * step * t, peak[1] + drop * t]);
     shades += `M${corners([peak, ...slope, [next[0], y], ...spine])}Z`;
     valley = next;
   }
@@ -164,13 +119,7 @@ export function mountains(paper: Paper, depth: number, y: number, height: number
 }
 
 /** Still water with the light of the sun lying on it. */
-export function water(
-  paper: Paper,
-  y: number,
-  sunX: number,
-  r: number,
-  colour: string = paper.colours.light,
-) {
+export function water(paper: Paper, y: number, sunX: number, r: number, colour: string = paper.colours.light) {
   const { width, height, random, colours } = paper;
   const [top, middle, horizon] = colours.sky;
   const deep = mix(middle, paper.land(0.5), 0.45);
@@ -192,15 +141,7 @@ export function water(
 }
 
 /** Reeds from the lower edge: long leaves, some with a seed head. */
-export function reeds(
-  paper: Paper,
-  x: number,
-  foot: number,
-  height: number,
-  count: number,
-  colour: string,
-  headed = true,
-) {
+export function reeds(paper: Paper, x: number, foot: number, height: number, count: number, colour: string, headed = true) {
   const { random } = paper;
   let leaves = "";
   let heads = "";
@@ -233,21 +174,13 @@ export function fir(x: number, foot: number, height: number): string {
       const back = d`L${x + side * half * row * 0.52} ${foot - height * (1 - row + 0.035)}`;
       path += side > 0 ? out + back : back + out;
     }
-    if (side > 0)
-      path += d`L${x + height * 0.02} ${foot - height * 0.08}V${foot + 4}H${x - height * 0.02}V${foot - height * 0.08}`;
+    if (side > 0) path += d`L${x + height * 0.02} ${foot - height * 0.08}V${foot + 4}H${x - height * 0.02}V${foot - height * 0.08}`;
   }
   return `${path}Z`;
 }
 
 /** A tree with a round crown in three lights. */
-export function crown(
-  paper: Paper,
-  x: number,
-  foot: number,
-  height: number,
-  colour: string,
-  trunk: string,
-) {
+export function crown(paper: Paper, x: number, foot: number, height: number, colour: string, trunk: string) {
   const { random } = paper;
   const r = height * 0.3;
   paper.line(
@@ -275,10 +208,7 @@ export function birds(paper: Paper, x: number, y: number, size: number, colour: 
   const { random } = paper;
   for (let i = 0; i < 5; i++) {
     const s = size * random.between(0.55, 1);
-    const [bx, by] = [
-      x + (i - 2) * size * 2.3 + random.between(-4, 4),
-      y + Math.abs(i - 1.6) * size * 1.1 + random.between(-3, 3),
-    ];
+    const [bx, by] = [x + (i - 2) * size * 2.3 + random.between(-4, 4), y + Math.abs(i - 1.6) * size * 1.1 + random.between(-3, 3)];
     paper.shape(
       d`M${bx - s} ${by - s * 0.35}Q${bx - s * 0.35} ${by - s * 0.5} ${bx} ${by}Q${bx + s * 0.4} ${by - s * 0.55} ${bx + s} ${by - s * 0.25}Q${bx + s * 0.4} ${by - s * 0.3} ${bx} ${by + s * 0.16}Q${bx - s * 0.4} ${by - s * 0.25} ${bx - s} ${by - s * 0.35}Z`,
       colour,
@@ -326,8 +256,7 @@ export function record(paper: Paper, x: number, y: number, r: number, lift = 1) 
     );
   }
   const beam = (turn: number, spread: number, opacity: number) => {
-    const at = (angle: number) =>
-      d`${x + Math.cos(angle) * r * 0.985} ${y + Math.sin(angle) * r * 0.985}`;
+    const at = (angle: number) => d`${x + Math.cos(angle) * r * 0.985} ${y + Math.sin(angle) * r * 0.985}`;
     for (const side of [0, Math.PI]) {
       for (const part of [1, 0.6, 0.3]) {
         paper.shape(

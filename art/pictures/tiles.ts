@@ -23,17 +23,7 @@ const files: Record<string, string[]> = {
     "instrumental",
     "acoustic",
   ],
-  "ad/preference": [
-    "punk",
-    "world_music",
-    "indie",
-    "guitar",
-    "chinese_opera",
-    "soundtrack",
-    "children",
-    "electric_guitar",
-    "metal",
-  ],
+  "ad/preference": ["punk", "world_music", "indie", "guitar", "chinese_opera", "soundtrack", "children", "electric_guitar", "metal"],
   "preference/mood": [
     "joyful",
     "melancholic",
@@ -99,9 +89,7 @@ export function tile(paper: Paper, _number: number, path: string) {
       else {
         if (kind === "a" || kind === "w") {
           for (const drop of [1, 2.2]) {
-            paper.add(
-              d`<path d="${outline}" fill="#1b1034" opacity=".12" transform="translate(${drop * 0.5} ${drop})"/>`,
-            );
+            paper.add(d`<path d="${outline}" fill="#1b1034" opacity=".12" transform="translate(${drop * 0.5} ${drop})"/>`);
           }
         }
         paper.shape(outline, colours[kind] ?? front, opacities[kind]);

@@ -28,35 +28,18 @@ export function search(paper: Paper) {
   });
   const [x, y, r] = [218, 192, 66];
   const handle = (colour: string, width: number, opacity = 1) =>
-    paper.line(
-      d`M${x + r * 0.82} ${y + r * 0.82}L${x + r * 1.75} ${y + r * 1.75}`,
-      colour,
-      width,
-      opacity,
-    );
+    paper.line(d`M${x + r * 0.82} ${y + r * 0.82}L${x + r * 1.75} ${y + r * 1.75}`, colour, width, opacity);
   handle("#1b1730", 26, 0.08);
   handle(colours.land[1], 17);
   handle(mix(colours.land[1], "#ffffff", 0.35), 4, 0.7);
-  paper.sheet(
-    circle(x, y, r + 10),
-    paper.fade([mix(colours.land[1], "#ffffff", 0.35), colours.land[1]], 50),
-    0.7,
-  );
-  paper.shape(
-    circle(x, y, r),
-    paper.fade([colours.light, mix(colours.sky[2], colours.paper, 0.3)]),
-  );
+  paper.sheet(circle(x, y, r + 10), paper.fade([mix(colours.land[1], "#ffffff", 0.35), colours.land[1]], 50), 0.7);
+  paper.shape(circle(x, y, r), paper.fade([colours.light, mix(colours.sky[2], colours.paper, 0.3)]));
   paper.within(circle(x, y, r), () => {
     paper.disc(x + 20, y - 14, 19, mix(colours.accent, colours.paper, 0.25));
     hills(paper, 0.15, swing(paper, y + 18, 14, 200), 0.3);
     hills(paper, 0.42, swing(paper, y + 44, 10, 220), 0.3);
   });
-  paper.line(
-    d`M${x - r * 0.72} ${y - r * 0.2}A${r * 0.76} ${r * 0.76} 0 0 1 ${x - r * 0.1} ${y - r * 0.74}`,
-    "#ffffff",
-    5,
-    0.75,
-  );
+  paper.line(d`M${x - r * 0.72} ${y - r * 0.2}A${r * 0.76} ${r * 0.76} 0 0 1 ${x - r * 0.1} ${y - r * 0.74}`, "#ffffff", 5, 0.75);
 }
 
 /** Nothing here yet: a shelf that waits for its first record. */
@@ -74,10 +57,7 @@ export function shelf(paper: Paper) {
     );
   }
   paper.sheet(box(66, 268, 348, 17, 5), paper.fade([mix(wood, "#ffffff", 0.45), wood]), 0.6);
-  paper.shape(
-    box(112, 285, 11, 28, 2) + box(357, 285, 11, 28, 2),
-    mix(wood, colours.land[1], 0.35),
-  );
+  paper.shape(box(112, 285, 11, 28, 2) + box(357, 285, 11, 28, 2), mix(wood, colours.land[1], 0.35));
   paper.add('<g transform="translate(366 250) scale(1.1)">');
   perched(paper);
   paper.add("</g>");
@@ -92,11 +72,7 @@ export function verify(paper: Paper) {
   });
   const [x, y, w, h] = [116, 128, 236, 156];
   const white = mix(colours.paper, "#ffffff", 0.6);
-  paper.sheet(
-    d`M${x} ${y + 40}L${x + w / 2} ${y - 40}L${x + w} ${y + 40}V${y + h}H${x}Z`,
-    mix(colours.land[0], colours.paper, 0.35),
-    0.8,
-  );
+  paper.sheet(d`M${x} ${y + 40}L${x + w / 2} ${y - 40}L${x + w} ${y + 40}V${y + h}H${x}Z`, mix(colours.land[0], colours.paper, 0.35), 0.8);
   paper.sheet(box(x + 26, y - 6, w - 52, 130, 6), white, 0.4);
   paper.line(d`M${x + 52} ${y + 22}h84M${x + 52} ${y + 42}h${w - 104}`, colours.land[0], 6, 0.55);
   paper.sheet(
@@ -110,8 +86,7 @@ export function verify(paper: Paper) {
     2.4,
     0.4,
   );
-  const shield =
-    "M330 176C348 190 366 196 388 196C392 248 372 288 330 308C288 288 268 248 272 196C294 196 312 190 330 176Z";
+  const shield = "M330 176C348 190 366 196 388 196C392 248 372 288 330 308C288 288 268 248 272 196C294 196 312 190 330 176Z";
   paper.sheet(shield, paper.fade(["#9467ff", "#6a3cdd"], 60), 0.9);
   paper.within(shield, () => paper.shape("M330 160H400V320H330Z", "#1b1730", 0.12));
   paper.line("M308 243L325 260L354 227", "#ffffff", 11);
@@ -132,11 +107,7 @@ export function mending(paper: Paper) {
     [292, 124],
     [274, 148],
   ];
-  paper.line(
-    `M${crack.map(([px, py]) => `${px} ${py}`).join("L")}`,
-    mix(colours.sky[1], colours.paper, 0.4),
-    4,
-  );
+  paper.line(`M${crack.map(([px, py]) => `${px} ${py}`).join("L")}`, mix(colours.sky[1], colours.paper, 0.4), 4);
   const plaster = (px: number, py: number, turn: number) => {
     paper.add(d`<g transform="translate(${px} ${py}) rotate(${turn})">`);
     paper.sheet(box(-40, -13, 80, 26, 13), paper.fade(["#ffe0c4", "#f6b48f"]), 0.4);
@@ -184,13 +155,8 @@ export function created(paper: Paper) {
   sun(paper, 150, 142, 44);
   hills(paper, 0.15, swing(paper, 190, 14, 300), 0.4);
   for (let i = 0; i < 13; i++) {
-    const tall =
-      14 + 92 * Math.abs(Math.sin(i * 0.8 + 0.5)) * Math.sin(((i + 0.7) / 13.4) * Math.PI);
-    paper.sheet(
-      box(40 + i * 17.2, 206 - tall, 10, tall + 8, 5),
-      paper.fade(["#ffffff", colours.accent]),
-      0.25,
-    );
+    const tall = 14 + 92 * Math.abs(Math.sin(i * 0.8 + 0.5)) * Math.sin(((i + 0.7) / 13.4) * Math.PI);
+    paper.sheet(box(40 + i * 17.2, 206 - tall, 10, tall + 8, 5), paper.fade(["#ffffff", colours.accent]), 0.25);
   }
   hills(paper, 0.7, swing(paper, 216, 8, 400), 0.2);
   hills(paper, 0.95, swing(paper, 254, 8, 400), 0.1);
@@ -200,20 +166,10 @@ export function created(paper: Paper) {
 export function playlist(paper: Paper) {
   const { colours } = paper;
   const ground = mix(colours.sky[1], colours.paper, 0.3);
-  paper.add(
-    `<rect width="300" height="300" fill="${paper.fade([mix(ground, "#ffffff", 0.3), ground], 60)}"/>`,
-  );
+  paper.add(`<rect width="300" height="300" fill="${paper.fade([mix(ground, "#ffffff", 0.3), ground], 60)}"/>`);
   record(paper, 184, 134, 74, 0.5);
-  for (const [i, tone] of [
-    colours.land[0],
-    mix(colours.land[0], colours.land[1], 0.6),
-    colours.land[1],
-  ].entries()) {
-    paper.sheet(
-      box(50 + i * 9, 62 + i * 15, 128, 128, 4),
-      paper.fade([mix(tone, colours.paper, 0.4), tone], 50),
-      0.5,
-    );
+  for (const [i, tone] of [colours.land[0], mix(colours.land[0], colours.land[1], 0.6), colours.land[1]].entries()) {
+    paper.sheet(box(50 + i * 9, 62 + i * 15, 128, 128, 4), paper.fade([mix(tone, colours.paper, 0.4), tone], 50), 0.5);
   }
   paper.within(box(68, 92, 128, 128, 4), () => {
     paper.disc(142, 142, 20, colours.light);

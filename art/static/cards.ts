@@ -1,32 +1,12 @@
 import { mix, palettes, type Palette } from "../pictures/colour";
 import { figures } from "../pictures/figures";
-import {
-  buds,
-  converter,
-  earphones,
-  headphones,
-  place,
-  speaker,
-} from "../pictures/objects";
+import { buds, converter, earphones, headphones, place, speaker } from "../pictures/objects";
 import { box, circle, curve, d, Paper, type Point } from "../pictures/paper";
 import { randomFrom } from "../pictures/random";
 import { hollow } from "../pictures/scenes/land";
 import { vases } from "../pictures/scenes/still-life";
 import { lake } from "../pictures/scenes/water";
-import {
-  crown,
-  hills,
-  lineOf,
-  mountains,
-  perched,
-  reeds,
-  rings,
-  sky,
-  stars,
-  sun,
-  swing,
-  water,
-} from "../pictures/scenery";
+import { crown, hills, lineOf, mountains, perched, reeds, rings, sky, stars, sun, swing, water } from "../pictures/scenery";
 import { dusk } from "./start";
 
 const [w, h] = [912, 480];
@@ -57,9 +37,7 @@ const card = (name: string, colours: Palette, draw: (paper: Paper) => void) => (
 /** A quiet room with pictures of this very hand. */
 const exhibition = card("exhibition", palettes.violet, (paper) => {
   const wall = "#4b3386";
-  paper.add(
-    `<rect width="${w}" height="${h}" fill="${paper.fade([mix(wall, "#ffffff", 0.14), wall, "#2b1d58"], 70)}"/>`,
-  );
+  paper.add(`<rect width="${w}" height="${h}" fill="${paper.fade([mix(wall, "#ffffff", 0.14), wall, "#2b1d58"], 70)}"/>`);
   for (const x of [395, 620, 815]) {
     paper.shape(
       d`M${x - 26} -10H${x + 26}L${x + 150} 330H${x - 150}Z`,
@@ -69,20 +47,9 @@ const exhibition = card("exhibition", palettes.violet, (paper) => {
       ]),
     );
   }
-  const frame = (
-    x: number,
-    y: number,
-    width: number,
-    size: [number, number],
-    colours: Palette,
-    scene: (paper: Paper) => void,
-  ) => {
+  const frame = (x: number, y: number, width: number, size: [number, number], colours: Palette, scene: (paper: Paper) => void) => {
     const height = (width * size[1]) / size[0];
-    paper.sheet(
-      box(x - 11, y - 11, width + 22, height + 22, 3),
-      paper.fade(["#ffffff", "#efe4da"], 60),
-      0.9,
-    );
+    paper.sheet(box(x - 11, y - 11, width + 22, height + 22, 3), paper.fade(["#ffffff", "#efe4da"], 60), 0.9);
     paper.hang(x, y, width, size, colours, scene);
   };
   frame(312, 92, 166, [600, 760], palettes.amber, vases);
@@ -149,19 +116,10 @@ const composition = card("composition", dusk, (paper) => {
   for (const [tone, outline] of figures.classical!) {
     if (tone === "k") paper.shape(outline, colours.paper);
     else if (tone.length > 1) paper.line(outline, colours.land[2], 1.4);
-    else
-      paper.sheet(
-        outline,
-        tone === "a" ? colours.land[2] : mix(colours.land[2], colours.land[1], 0.45),
-        0.12,
-      );
+    else paper.sheet(outline, tone === "a" ? colours.land[2] : mix(colours.land[2], colours.land[1], 0.45), 0.12);
   }
   paper.add("</g>");
-  paper.sheet(
-    box(528, 342, 42, 8, 3) + box(534, 350, 4, 30) + box(560, 350, 4, 30),
-    colours.land[2],
-    0.3,
-  );
+  paper.sheet(box(528, 342, 42, 8, 3) + box(534, 350, 4, 30) + box(560, 350, 4, 30), colours.land[2], 0.3);
 });
 
 /** A pair of earphones, and the sound that goes out from it. */
@@ -197,11 +155,7 @@ const events = card("events", palettes.gold, (paper) => {
   hills(paper, 0.34, swing(paper, 372, 18), 0.3);
   const frame = mix(colours.paper, colours.land[0], 0.2);
   paper.line(d`M${x} ${y}L${x - 92} 430M${x} ${y}L${x + 92} 430`, colours.land[2], 11);
-  paper.line(
-    d`M${x} ${y}L${x - 92} 430M${x} ${y}L${x + 92} 430`,
-    mix(colours.land[1], colours.paper, 0.2),
-    6,
-  );
+  paper.line(d`M${x} ${y}L${x - 92} 430M${x} ${y}L${x + 92} 430`, mix(colours.land[1], colours.paper, 0.2), 6);
   let spokes = "";
   const seats: Point[] = [];
   for (let i = 0; i < 14; i++) {
@@ -230,11 +184,7 @@ const events = card("events", palettes.gold, (paper) => {
   }
   paper.sheet(circle(x, y, 17), paper.fade(["#ffe1a8", "#f7bd62"]), 0.4);
   const tent = (tx: number, foot: number, size: number, tone: string) => {
-    paper.sheet(
-      d`M${tx - size * 0.42} ${foot}V${foot - size * 0.42}H${tx + size * 0.42}V${foot}Z`,
-      mix(tone, colours.land[2], 0.35),
-      0.4,
-    );
+    paper.sheet(d`M${tx - size * 0.42} ${foot}V${foot - size * 0.42}H${tx + size * 0.42}V${foot}Z`, mix(tone, colours.land[2], 0.35), 0.4);
     paper.sheet(
       d`M${tx} ${foot - size}Q${tx + size * 0.16} ${foot - size * 0.55} ${tx + size * 0.56} ${foot - size * 0.4}H${tx - size * 0.56}Q${tx - size * 0.16} ${foot - size * 0.55} ${tx} ${foot - size}Z`,
       tone,
@@ -245,22 +195,12 @@ const events = card("events", palettes.gold, (paper) => {
       colours.paper,
       0.8,
     );
-    paper.shape(
-      d`M${tx - size * 0.1} ${foot}v${-size * 0.2}q${size * 0.1} ${-size * 0.12} ${size * 0.2} 0v${size * 0.2}Z`,
-      "#ffdf9e",
-    );
+    paper.shape(d`M${tx - size * 0.1} ${foot}v${-size * 0.2}q${size * 0.1} ${-size * 0.12} ${size * 0.2} 0v${size * 0.2}Z`, "#ffdf9e");
   };
   tent(838, 424, 112, "#e5716a");
   tent(474, 428, 92, "#8d62d0");
   hills(paper, 0.92, swing(paper, 430, 9, 900), 0.05);
-  for (let i = 0; i < 16; i++)
-    paper.disc(
-      400 + i * 34 + random.between(-6, 6),
-      446 + random.between(-4, 14),
-      2.6,
-      "#ffdf9e",
-      0.8,
-    );
+  for (let i = 0; i < 16; i++) paper.disc(400 + i * 34 + random.between(-6, 6), 446 + random.between(-4, 14), 2.6, "#ffdf9e", 0.8);
 });
 
 /** Lies behind the cards: hardly there. */
@@ -331,13 +271,9 @@ function banner(title: string[], line: string) {
   hills(paper, 0.7, swing(paper, 530, 20, 900), 0.2);
   reeds(paper, 1290, 610, 170, 22, paper.land(1));
   for (const [i, words] of title.entries()) {
-    paper.add(
-      `<text x="84" y="${(title.length > 1 ? 236 : 290) + i * 96}" font-size="76" fill="${colours.paper}">${words}</text>`,
-    );
+    paper.add(`<text x="84" y="${(title.length > 1 ? 236 : 290) + i * 96}" font-size="76" fill="${colours.paper}">${words}</text>`);
   }
-  paper.add(
-    `<text x="88" y="${title.length > 1 ? 408 : 366}" font-size="34" fill="${colours.paper}" opacity=".85">${line}</text>`,
-  );
+  paper.add(`<text x="88" y="${title.length > 1 ? 408 : 366}" font-size="34" fill="${colours.paper}" opacity=".85">${line}</text>`);
   return paper.toSvg({ grained: false });
 }
 

@@ -1,20 +1,7 @@
 import { mix, type Palette } from "../pictures/colour";
 import { box, circle, curve, d, mirrored, Paper, type Point } from "../pictures/paper";
 import { randomFrom } from "../pictures/random";
-import {
-  hills,
-  lineOf,
-  mountains,
-  perched,
-  record,
-  reeds,
-  rings,
-  sky,
-  stars,
-  sun,
-  swing,
-  water,
-} from "../pictures/scenery";
+import { hills, lineOf, mountains, perched, record, reeds, rings, sky, stars, sun, swing, water } from "../pictures/scenery";
 import { dusk } from "./start";
 
 const [w, h] = [750, 1624];
@@ -52,30 +39,14 @@ function listener(paper: Paper, x: number, y: number, size: number) {
       x,
       y - size * 0.62,
       size,
-      [
-        0, 0, 0.1, 0, 0.1, 0.03, 0.2, 0.07, 0.3, 0.12, 0.31, 0.34, 0.27, 0.5, 0.5, 0.5, 0.58, 0.6,
-        0.46, 0.66, 0.3, 0.7, 0.1, 0.7, 0, 0.7,
-      ],
+      [0, 0, 0.1, 0, 0.1, 0.03, 0.2, 0.07, 0.3, 0.12, 0.31, 0.34, 0.27, 0.5, 0.5, 0.5, 0.58, 0.6, 0.46, 0.66, 0.3, 0.7, 0.1, 0.7, 0, 0.7],
     ),
     paper.fade([mix(coat, "#ffffff", 0.2), coat, mix(coat, colours.land[2], 0.45)], 60),
     0.5,
   );
-  paper.shape(
-    mirrored(
-      x,
-      y - size * 0.7,
-      size,
-      [0, 0, 0.06, 0, 0.05, 0.08, 0.09, 0.12, 0.05, 0.15, 0, 0.15, 0, 0.15],
-    ),
-    "#b97a56",
-  );
+  paper.shape(mirrored(x, y - size * 0.7, size, [0, 0, 0.06, 0, 0.05, 0.08, 0.09, 0.12, 0.05, 0.15, 0, 0.15, 0, 0.15]), "#b97a56");
   paper.sheet(
-    mirrored(
-      x,
-      y - size * 1.02,
-      size,
-      [0, 0, 0.13, 0, 0.17, 0.09, 0.16, 0.19, 0.155, 0.29, 0.09, 0.34, 0, 0.35],
-    ),
+    mirrored(x, y - size * 1.02, size, [0, 0, 0.13, 0, 0.17, 0.09, 0.16, 0.19, 0.155, 0.29, 0.09, 0.34, 0, 0.35]),
     colours.land[2],
     0.3,
   );
@@ -85,17 +56,7 @@ function listener(paper: Paper, x: number, y: number, size: number) {
     size * 0.035,
   );
   for (const side of [-1, 1])
-    paper.sheet(
-      box(
-        x + side * size * 0.18 - size * 0.035,
-        y - size * 0.9,
-        size * 0.07,
-        size * 0.17,
-        size * 0.035,
-      ),
-      colours.paper,
-      0.3,
-    );
+    paper.sheet(box(x + side * size * 0.18 - size * 0.035, y - size * 0.9, size * 0.07, size * 0.17, size * 0.035), colours.paper, 0.3);
 }
 
 /** A record goes up like the moon. */
@@ -138,8 +99,7 @@ function create(lines: string[], size: number) {
   hills(paper, 0.05, swing(paper, 1090, 46, 620), 0.5);
   hills(paper, 0.24, swing(paper, 1170, 40, 700), 0.4);
   hills(paper, 0.5, swing(paper, 1262, 44, 760), 0.3);
-  const wire = (row: number) => (x: number) =>
-    640 + row * 50 + 64 * Math.sin(x / 250 + 0.5) + x * 0.06 * (row - 2) * 0.35;
+  const wire = (row: number) => (x: number) => 640 + row * 50 + 64 * Math.sin(x / 250 + 0.5) + x * 0.06 * (row - 2) * 0.35;
   for (let row = 0; row < 5; row++) {
     paper.line(curve(lineOf(paper, wire(row), 60)), colours.paper, 2.6, 0.85);
   }
@@ -155,11 +115,7 @@ function create(lines: string[], size: number) {
   bird(486, 0, 1, 0.92);
   bird(650, 2, -1, 0.92);
   const post = (x: number, depth: number) => {
-    paper.sheet(
-      box(x - 7, 560, 14, 900, 5),
-      paper.fade([paper.land(depth), paper.land(depth + 0.1)]),
-      0.5,
-    );
+    paper.sheet(box(x - 7, 560, 14, 900, 5), paper.fade([paper.land(depth), paper.land(depth + 0.1)]), 0.5);
     for (let row = 0; row < 5; row++) paper.disc(x, wire(row)(x), 6, colours.accent);
   };
   post(572, 0.75);
@@ -185,10 +141,7 @@ function tune(lines: string[], size: number) {
   paper.line(curve([[-20, shore - 120], ...points, [780, shore - 330]]), colours.paper, 2.4, 0.45);
   for (const [x, y] of points) {
     const foot = shore + 70;
-    paper.shape(
-      box(x - 2, y, 4, foot - y, 2),
-      paper.fade([colours.light, mix(colours.land[0], colours.paper, 0.3)]),
-    );
+    paper.shape(box(x - 2, y, 4, foot - y, 2), paper.fade([colours.light, mix(colours.land[0], colours.paper, 0.3)]));
     paper.disc(
       x,
       y,
@@ -199,11 +152,7 @@ function tune(lines: string[], size: number) {
         [colours.accent, 0],
       ]),
     );
-    paper.sheet(
-      circle(x, y, 25),
-      paper.fade([mix(colours.light, "#ffffff", 0.4), colours.accent]),
-      0.5,
-    );
+    paper.sheet(circle(x, y, 25), paper.fade([mix(colours.light, "#ffffff", 0.4), colours.accent]), 0.5);
     paper.shape(
       box(x - 2, foot + 4, 4, (foot - y) * 0.36, 2),
       paper.fade([
@@ -212,12 +161,7 @@ function tune(lines: string[], size: number) {
       ]),
     );
     for (const [k, half] of [30, 20, 12].entries())
-      paper.line(
-        d`M${x - half} ${foot + 2 + k * 16}h${half * 2}`,
-        colours.light,
-        2.4,
-        0.55 - k * 0.14,
-      );
+      paper.line(d`M${x - half} ${foot + 2 + k * 16}h${half * 2}`, colours.light, 2.4, 0.55 - k * 0.14);
   }
   reeds(paper, 690, 1500, 300, 22, paper.land(0.85));
   hills(paper, 0.8, swing(paper, 1440, 34, 900), 0.1);

@@ -1,16 +1,7 @@
 import type { Palette } from "../pictures/colour";
 import { box, circle, curve, d, Paper, type Point } from "../pictures/paper";
 import { randomFrom } from "../pictures/random";
-import {
-  birds,
-  hills,
-  perched,
-  record,
-  reeds,
-  rings,
-  sun,
-  swing,
-} from "../pictures/scenery";
+import { birds, hills, perched, record, reeds, rings, sun, swing } from "../pictures/scenery";
 import { evening, sleeve } from "./sleeves";
 import { dusk } from "./start";
 
@@ -110,11 +101,7 @@ function letter() {
     const leaf = (x: number, y: number, length: number, turn: number) => {
       front.add(d`<g transform="translate(${x} ${y}) rotate(${turn})">`);
       const half = length * 0.3;
-      front.sheet(
-        d`M0 0Q${length * 0.4} ${-half} ${length} 0Q${length * 0.4} ${half} 0 0Z`,
-        front.fade([land[0], land[1]]),
-        0.3,
-      );
+      front.sheet(d`M0 0Q${length * 0.4} ${-half} ${length} 0Q${length * 0.4} ${half} 0 0Z`, front.fade([land[0], land[1]]), 0.3);
       front.add("</g>");
     };
     leaf(112, 249, 52, 150);

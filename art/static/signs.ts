@@ -18,11 +18,7 @@ export function song(): string {
 
 /** A code that leads to the app's download page. */
 export function downloadCode(address: string): string {
-  const rows = execFileSync(
-    "qrencode",
-    ["--type", "ASCII", "--level", "M", "--margin", "0", address],
-    { encoding: "utf8" },
-  )
+  const rows = execFileSync("qrencode", ["--type", "ASCII", "--level", "M", "--margin", "0", address], { encoding: "utf8" })
     .split("\n")
     .filter(Boolean);
   const cell = 12;
@@ -30,8 +26,7 @@ export function downloadCode(address: string): string {
   let dots = "";
   for (const [y, row] of rows.entries()) {
     for (let x = 0; x < row.length; x += 2)
-      if (row[x] === "#")
-        dots += d`M${(x / 2 + 4) * cell} ${(y + 4) * cell}h${cell}v${cell}h${-cell}Z`;
+      if (row[x] === "#") dots += d`M${(x / 2 + 4) * cell} ${(y + 4) * cell}h${cell}v${cell}h${-cell}Z`;
   }
   return `<svg xmlns="http://www.w3.org/2000/svg" width="${size}" height="${size}"><rect width="${size}" height="${size}" fill="#fff"/><path fill="#1b1730" shape-rendering="crispEdges" d="${dots}"/></svg>`;
 }

@@ -5,33 +5,19 @@ import { hills, record, stars, sun, swing } from "../pictures/scenery";
 import { dusk } from "./start";
 
 /** A record's sleeve, `size` wide. What is drawn on it has a grid of 200 by 200 and the colours of the picture. */
-export function sleeve(
-  paper: Paper,
-  x: number,
-  y: number,
-  size: number,
-  draw: (front: Paper) => void,
-) {
+export function sleeve(paper: Paper, x: number, y: number, size: number, draw: (front: Paper) => void) {
   const { colours } = paper;
   const edge = size * 0.02;
   paper.sheet(box(x, y, size, size, edge), colours.land[1], size / 420);
-  paper.within(box(x, y, size, size, edge), () =>
-    paper.hang(x, y, size, [200, 200], colours, draw),
-  );
+  paper.within(box(x, y, size, size, edge), () => paper.hang(x, y, size, [200, 200], colours, draw));
   // the fold at the back, and the light that lies across the card
   paper.shape(box(x, y, size * 0.025, size, edge), "#ffffff", 0.22);
-  paper.shape(
-    d`M${x + size * 0.3} ${y}H${x + size * 0.62}L${x + size * 0.2} ${y + size}H${x + edge}V${y + size * 0.72}Z`,
-    "#ffffff",
-    0.05,
-  );
+  paper.shape(d`M${x + size * 0.3} ${y}H${x + size * 0.62}L${x + size * 0.2} ${y + size}H${x + edge}V${y + size * 0.72}Z`, "#ffffff", 0.05);
 }
 
 const cover = (colours: Palette, wall: string, draw: (front: Paper) => void) => () => {
   const paper = new Paper(300, 300, colours, randomFrom(wall));
-  paper.add(
-    `<rect width="300" height="300" fill="${paper.fade([mix(wall, "#ffffff", 0.45), wall], 60)}"/>`,
-  );
+  paper.add(`<rect width="300" height="300" fill="${paper.fade([mix(wall, "#ffffff", 0.45), wall], 60)}"/>`);
   record(paper, 188, 150, 94, 0.4);
   sleeve(paper, 26, 46, 208, draw);
   return paper.toSvg({ grained: false });
@@ -55,12 +41,7 @@ export function evening(front: Paper) {
 function heart(front: Paper) {
   ground(front);
   const outline = (size: number) =>
-    mirrored(
-      100,
-      106 - size * 0.42,
-      size,
-      [0, 0.16, 0.12, -0.1, 0.52, -0.08, 0.5, 0.28, 0.48, 0.52, 0.2, 0.72, 0, 0.9],
-    );
+    mirrored(100, 106 - size * 0.42, size, [0, 0.16, 0.12, -0.1, 0.52, -0.08, 0.5, 0.28, 0.48, 0.52, 0.2, 0.72, 0, 0.9]);
   front.sheet(outline(146), front.fade(["#ffe9de", "#ffc9bd"]), 0.6);
   front.sheet(outline(98), front.fade(["#f98a96", "#e2567f"]), 0.5);
   front.sheet(outline(50), front.fade(["#fff6ec", "#ffdccb"]), 0.4);
@@ -70,11 +51,7 @@ function heart(front: Paper) {
 function levels(front: Paper) {
   ground(front);
   for (const [i, tall] of [38, 74, 118, 88, 132, 64, 40].entries()) {
-    front.sheet(
-      box(23 + i * 23, 100 - tall / 2, 15, tall, 7.5),
-      front.fade(["#ffffff", front.colours.light]),
-      0.35,
-    );
+    front.sheet(box(23 + i * 23, 100 - tall / 2, 15, tall, 7.5), front.fade(["#ffffff", front.colours.light]), 0.35);
   }
 }
 

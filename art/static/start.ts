@@ -1,17 +1,7 @@
 import { mix, type Palette } from "../pictures/colour";
 import { curve, d, Paper, type Point } from "../pictures/paper";
 import { randomFrom } from "../pictures/random";
-import {
-  birds,
-  hills,
-  mountains,
-  reeds,
-  rings,
-  stars,
-  sun,
-  swing,
-  water,
-} from "../pictures/scenery";
+import { birds, hills, mountains, reeds, rings, stars, sun, swing, water } from "../pictures/scenery";
 
 export const dusk: Palette = {
   sky: ["#1f1747", "#6a3cbf", "#f6b79e"],
@@ -23,14 +13,7 @@ export const dusk: Palette = {
 
 const size = [750, 1624] as const;
 
-export function text(
-  words: string,
-  x: number,
-  y: number,
-  height: number,
-  colour: string,
-  more = "",
-): string {
+export function text(words: string, x: number, y: number, height: number, colour: string, more = ""): string {
   return `<text x="${x}" y="${y}" font-size="${height}" fill="${colour}" text-anchor="middle" ${more}>${words}</text>`;
 }
 
@@ -89,16 +72,6 @@ function evening(seed: string) {
 export function startPicture(chinese: boolean): string {
   const paper = evening("start");
   paper.add(text("VornelMusic", 375, 500, 84, dusk.paper, 'font-weight="300" letter-spacing="-1"'));
-  if (chinese)
-    paper.add(
-      text(
-        "聆听 · 创作",
-        384,
-        566,
-        30,
-        dusk.paper,
-        'font-weight="400" letter-spacing="14" opacity=".86"',
-      ),
-    );
+  if (chinese) paper.add(text("聆听 · 创作", 384, 566, 30, dusk.paper, 'font-weight="400" letter-spacing="14" opacity=".86"'));
   return paper.toSvg({ grained: false });
 }

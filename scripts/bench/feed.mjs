@@ -67,7 +67,11 @@ export async function measure({ openPhone, address, report, reportGrowth, median
     frames.push(...(await page.evaluate(() => feed.swipe())));
     await page.waitForTimeout(1200);
   }
-  report(`late frames while swiping, processor slowed ${slowdown} times`, `${frames.filter((time) => time > 25).length} of ${frames.length}`, "0");
+  report(
+    `late frames while swiping, processor slowed ${slowdown} times`,
+    `${frames.filter((time) => time > 25).length} of ${frames.length}`,
+    "0",
+  );
 
   await slow(1);
   /** Every row that comes into the document is one that the finger has passed. */

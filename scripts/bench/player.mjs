@@ -7,7 +7,11 @@ const song = (songId) => ({
   status: 20,
 });
 
-const lines = Array.from({ length: 60 }, (_, index) => ({ time: index * 2, endTime: index * 2 + 1.8, lineLyric: `Line ${index + 1} of the song` }));
+const lines = Array.from({ length: 60 }, (_, index) => ({
+  time: index * 2,
+  endTime: index * 2 + 1.8,
+  lineLyric: `Line ${index + 1} of the song`,
+}));
 
 /** Runs in the page before the app: notes the app's audio element and what its storage costs. */
 function watchPlayer() {
@@ -25,7 +29,9 @@ function watchPlayer() {
     watched.writes += 1;
     watched.writing += performance.now() - started;
   };
-  new PerformanceObserver((list) => watched.longTasks.push(...list.getEntries().map((entry) => entry.duration))).observe({ type: "longtask" });
+  new PerformanceObserver((list) => watched.longTasks.push(...list.getEntries().map((entry) => entry.duration))).observe({
+    type: "longtask",
+  });
 }
 
 /** A minute of music in the player page with a list of 5,000 songs, on a slowed phone: half of it before the record, half before the words. */
@@ -53,7 +59,10 @@ export async function measure({ openPhone, address, report, slowdown }) {
   });
   report(`key to sound, processor slowed ${slowdown} times`, `${start.toFixed(0)} ms`);
 
-  await page.evaluate((songId) => phone.openPage(`/pages/music-detail-page/music-detail-page?rid=${songId}`).then(() => undefined), musicInfo.songId);
+  await page.evaluate(
+    (songId) => phone.openPage(`/pages/music-detail-page/music-detail-page?rid=${songId}`).then(() => undefined),
+    musicInfo.songId,
+  );
   await page.waitForTimeout(1000);
   const before = await metric("TaskDuration");
   const minute = await page.evaluate(async () => {
@@ -68,7 +77,14 @@ export async function measure({ openPhone, address, report, slowdown }) {
       last = now;
     }
     const { writes, writing, longTasks, audio } = watched;
-    return { writes, writing, longTasks: longTasks.length, late: frames.filter((time) => time > 34).length, frames: frames.length, played: audio.currentTime };
+    return {
+      writes,
+      writing,
+      longTasks: longTasks.length,
+      late: frames.filter((time) => time > 34).length,
+      frames: frames.length,
+      played: audio.currentTime,
+    };
   });
   const share = ((await metric("TaskDuration")) - before) / 60;
   report("a minute of music: main thread busy", `${(share * 100).toFixed(1)} %`);

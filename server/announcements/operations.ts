@@ -1,6 +1,6 @@
 import dayjs from "dayjs";
 import { controls } from "../standIn/controls";
-import { type Operations, page, worded } from "../core/operation";
+import { type Operations, page, localized } from "../core/operation";
 import { seededActivities } from "../venue/seed";
 
 type Wording = [english: string, chinese: string];
@@ -34,8 +34,8 @@ export const announcementOperations: Operations = {
   "GET /system/notice/getNotices": (call) => {
     const rows = (controls.announcements ? notices : []).map(({ noticeId, title, content }) => ({
       noticeId,
-      noticeTitle: worded(...title, call),
-      noticeContent: worded(...content, call),
+      noticeTitle: localized(...title, call),
+      noticeContent: localized(...content, call),
     }));
     return { rows, total: rows.length };
   },
@@ -43,12 +43,12 @@ export const announcementOperations: Operations = {
   "GET /app/popup/config": (call) => ({
     data: controls.announcements
       ? {
-          popupContent: worded(
+          popupContent: localized(
             "<h3>Points every day</h3><p>Check in, listen, share: three small things that pay for your next song.</p>",
             "<h3>每天都有积分</h3><p>签到、听歌、分享，三件小事，换来你的下一首歌。</p>",
             call,
           ),
-          buttonText: worded("See my tasks", "去领取", call),
+          buttonText: localized("See my tasks", "去领取", call),
           popupLink: "receive-sign",
         }
       : null,
@@ -60,8 +60,8 @@ export const announcementOperations: Operations = {
       total,
       rows: rows.map(({ activityNameEn, descriptionEn, ...activity }) => ({
         ...activity,
-        activityName: worded(activityNameEn, activity.activityName, call),
-        description: worded(descriptionEn, activity.description, call),
+        activityName: localized(activityNameEn, activity.activityName, call),
+        description: localized(descriptionEn, activity.description, call),
         coverImage: `/media/banners/activity-${activity.activityId}.png`,
         statusStr: statusOf(activity),
       })),

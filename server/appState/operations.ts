@@ -1,11 +1,15 @@
 import { controls } from "../standIn/controls";
-import { type Call, type Operations, worded } from "../core/operation";
+import { type Call, type Operations, localized } from "../core/operation";
 
 const currentVersion = { versionCode: 1000, versionName: "1.0.00", releaseNotes: "" };
 const newerVersion = (call: Call) => ({
   versionCode: 1100,
   versionName: "1.1.00",
-  releaseNotes: worded("Smoother playback, a clearer player page and many small repairs.", "播放更流畅，播放页更清晰，并修复了许多细节。", call),
+  releaseNotes: localized(
+    "Smoother playback, a clearer player page and many small repairs.",
+    "播放更流畅，播放页更清晰，并修复了许多细节。",
+    call,
+  ),
 });
 const platforms = ["android", "ios", "googleplay"];
 const channels = ["appstore", "playstore", "oppo", "vivo", "huawei", "honor", "xiaomi", "百度商店"];

@@ -1,4 +1,4 @@
-import { type Call, type Operations, refuse, worded } from "../core/operation";
+import { type Call, type Operations, refuse, localized } from "../core/operation";
 import { type Song, apart, mostPlayed, newest, publicSongs, songPage, songRow, tagsOf } from "../songs/records";
 
 interface Chart {
@@ -9,7 +9,10 @@ interface Chart {
   songs(all: Song[]): Song[];
 }
 
-const tagged = (...tags: string[]) => (all: Song[]) => mostPlayed(all.filter((song) => tagsOf(song).some((tag) => tags.includes(tag))));
+const tagged =
+  (...tags: string[]) =>
+  (all: Song[]) =>
+    mostPlayed(all.filter((song) => tagsOf(song).some((tag) => tags.includes(tag))));
 const longest = 50;
 
 const charts: Chart[] = [
@@ -24,8 +27,8 @@ const songsOf = (chart: Chart) => chart.songs(publicSongs()).slice(0, longest);
 
 const summary = (chart: Chart, call: Call) => ({
   ruleId: chart.ruleId,
-  chartName: worded(...chart.name, call),
-  requiredTags: worded(...chart.about, call),
+  chartName: localized(...chart.name, call),
+  requiredTags: localized(...chart.about, call),
   songs: songsOf(chart)
     .slice(0, 10)
     .map((song) => songRow(song, call)),

@@ -1,6 +1,6 @@
 import { randomBytes, randomInt } from "node:crypto";
 import { type User, users } from "../users/records";
-import { type Call, type Operations, page, refuse, worded } from "../core/operation";
+import { type Call, type Operations, page, refuse, localized } from "../core/operation";
 import { collection } from "../core/records";
 import { seededCloudFiles, seededCloudShares } from "./seed";
 import { timeText } from "../core/times";
@@ -77,7 +77,7 @@ function openShare(call: Call): CloudFile[] {
 function describeShare(call: Call) {
   const items = openShare(call).map(row);
   const sharer = users.get(shares.get(call.body.shareCode)?.userId)?.nickName ?? "";
-  const title = items.length === 1 ? items[0]!.title : worded(`Music from ${sharer}`, `${sharer}的音乐`, call);
+  const title = items.length === 1 ? items[0]!.title : localized(`Music from ${sharer}`, `${sharer}的音乐`, call);
   return { data: { title, fileCount: items.length, items } };
 }
 
@@ -96,7 +96,9 @@ export const cloudDriveOperations: Operations = {
   "GET /cloud-space/info": (call) => ({ data: { totalSize: sizeOf(driveOf(call.requireUser())), maxSize } }),
   "GET /cloud-music/list": (call) => drivePage(driveOf(call.requireUser()), call),
   "GET /cloud-music/search": (call) => {
-    const word = String(call.query.keyword ?? "").trim().toLowerCase();
+    const word = String(call.query.keyword ?? "")
+      .trim()
+      .toLowerCase();
     const found = driveOf(call.requireUser()).filter(({ title, artist }) => `${title}\n${artist}`.toLowerCase().includes(word));
     return { data: { cloudMusics: drivePage(found, call) } };
   },

@@ -35,10 +35,19 @@ test.each(kinds)("a $kind counts comments and answers, and a conversation goes w
   expect(await count()).toBe(before + 3);
 
   const { rows } = await visitor.call(`GET /comment/${kind}/list?${idKey}=${id}&pageNum=1&pageSize=10`);
-  expect(rows[0]).toMatchObject({ commentId: rootId, content: " Once more ", [idKey]: id, totalReplies: 2, replies: [{ content: "Always" }] });
+  expect(rows[0]).toMatchObject({
+    commentId: rootId,
+    content: " Once more ",
+    [idKey]: id,
+    totalReplies: 2,
+    replies: [{ content: "Always" }],
+  });
   expect(await visitor.call(`GET /comment/${kind}/replies?rootId=${rootId}&pageNum=1&pageSize=10`)).toMatchObject({
     total: 2,
-    rows: [{ content: "Always", parentCommentId: first.data }, { content: "And again", parentCommentId: rootId }],
+    rows: [
+      { content: "Always", parentCommentId: first.data },
+      { content: "And again", parentCommentId: rootId },
+    ],
   });
 
   await ben.call(`DELETE /comment/${kind}/${first.data}`);

@@ -48,8 +48,7 @@ function write(call: Call, kind: Kind, answered?: Comment): Comment {
   });
 }
 
-const newestFirst = (list: Comment[]) =>
-  list.toSorted((a, b) => b.createdAt.localeCompare(a.createdAt) || b.commentId - a.commentId);
+const newestFirst = (list: Comment[]) => list.toSorted((a, b) => b.createdAt.localeCompare(a.createdAt) || b.commentId - a.commentId);
 
 const answersIn = (rootId: number) => newestFirst(comments.filter((comment) => comment.rootId === rootId));
 

@@ -33,10 +33,10 @@ export class Refusal extends Error {
 }
 
 /** The wording for the app's language. */
-export const worded = (english: string, chinese: string, call: Pick<Call, "locale">) => (call.locale === "en" ? english : chinese);
+export const localized = (english: string, chinese: string, call: Pick<Call, "locale">) => (call.locale === "en" ? english : chinese);
 
 export function refuse(english: string, chinese: string, call: Pick<Call, "locale">): never {
-  throw new Refusal(worded(english, chinese, call));
+  throw new Refusal(localized(english, chinese, call));
 }
 
 /** A text from outside, cut to a length that the records can bear. */

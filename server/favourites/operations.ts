@@ -1,5 +1,5 @@
 import type { Operations } from "../core/operation";
-import { favourites, heardBy, songFor, songPage } from "../songs/records";
+import { favourites, songsVisibleTo, songFor, songPage } from "../songs/records";
 
 /** The songs with a heart. */
 export const favouriteOperations: Operations = {
@@ -8,5 +8,5 @@ export const favouriteOperations: Operations = {
   "DELETE /system/favorites": (call) => {
     favourites.clear(call.requireUser().userId, Number(call.body.songId));
   },
-  "GET /system/favorites/user/list": (call) => songPage(heardBy(call, favourites.newestFirst(call.requireUser().userId)), call),
+  "GET /system/favorites/user/list": (call) => songPage(songsVisibleTo(call, favourites.newestFirst(call.requireUser().userId)), call),
 };

@@ -3,7 +3,7 @@ import { marks } from "../core/marks";
 import { type Call, type Operations, page } from "../core/operation";
 import { groundOf } from "../../art/pictures/ground";
 import { type Scene, scenes } from "./seed";
-import { type Song, apart, favourites, newest, publicSongs, songRow, songs, tagsOf } from "../songs/records";
+import { type Song, spreadRecordings, favourites, newest, publicSongs, songRow, songs, tagsOf } from "../songs/records";
 import { type Video, collected, videoRow, videos } from "../videos/records";
 import { isRelated } from "../relations/operations";
 
@@ -49,7 +49,7 @@ function compose(call: Call, scene?: Scene): Entry[] {
     const start = (round * 7) % heard.length;
     return [...heard.slice(start), ...heard.slice(0, start)];
   });
-  return apart(rounds.flat()).flatMap((song, index): Entry[] => {
+  return spreadRecordings(rounds.flat()).flatMap((song, index): Entry[] => {
     if ((index + 2) % songsBetweenVideos > 0) return [{ song }];
     // From the middle on, so that a video doesn't follow its own song.
     const video = watched[Math.floor(index / songsBetweenVideos + watched.length / 2) % watched.length];

@@ -58,10 +58,7 @@ export const agreement: Record<Language, Document> = {
         "请勿上传或创作违法、伤害他人或侵犯他人权利的内容。我们会下架此类作品，并可能关闭相关账号。",
       ],
       ["积分与购买", "积分用于创作，可通过每日任务获得，也可按套餐购买。积分不可转让，也不可兑换现金。创作失败时，所用积分会退还给你。"],
-      [
-        "聆听与设备安全",
-        "请将音量保持在能听见周围环境的程度，在路上时尤其如此。设备升级需要充足的电量和稳定的连接，升级过程中请勿中断。",
-      ],
+      ["聆听与设备安全", "请将音量保持在能听见周围环境的程度，在路上时尤其如此。设备升级需要充足的电量和稳定的连接，升级过程中请勿中断。"],
       ["变更与联系", "条款变更时，我们会在生效前通过应用告知你。如有疑问，请发送邮件至 hello@vornel.example。"],
     ],
   },
@@ -93,7 +90,10 @@ export const privacy: Record<Language, Document> = {
         "Children",
         "Youth mode offers a smaller, quieter app. We don't knowingly open accounts for children under 14 without their parents' consent.",
       ],
-      ["Your rights", "Correct your profile in the app, clear your histories, or delete your account with everything in it. For a copy of your data, write to hello@vornel.example."],
+      [
+        "Your rights",
+        "Correct your profile in the app, clear your histories, or delete your account with everything in it. For a copy of your data, write to hello@vornel.example.",
+      ],
     ],
   },
   zh: {
@@ -112,7 +112,10 @@ export const privacy: Record<Language, Document> = {
       ],
       ["与谁共享", "歌曲、图片、支付、地图和配送服务商只会获得完成服务所必需的信息，且不得另作他用。"],
       ["未成年人保护", "青少年模式提供更精简、更安静的体验。未经监护人同意，我们不会有意为 14 岁以下儿童开设账号。"],
-      ["你的权利", "你可以在应用内更正资料、清空历史记录，或注销账号并删除全部内容。如需获取个人信息副本，请发送邮件至 hello@vornel.example。"],
+      [
+        "你的权利",
+        "你可以在应用内更正资料、清空历史记录，或注销账号并删除全部内容。如需获取个人信息副本，请发送邮件至 hello@vornel.example。",
+      ],
     ],
   },
 };

@@ -18,25 +18,27 @@ for (const [path, document] of Object.entries({ agreement, privacy })) {
   webPages.get(`/${path}`, (context) => {
     const english = context.req.query("locale") === "en";
     const { title, since, sections } = document[english ? "en" : "zh"];
-    return context.html(html`<!doctype html>
-      <html lang="${english ? "en" : "zh-CN"}">
-        <head>
-          <meta charset="utf-8" />
-          <meta name="viewport" content="width=device-width, initial-scale=1" />
-          <title>${title}</title>
-          <style>
-            ${raw(style)}
-          </style>
-        </head>
-        <body>
-          <h1>${title}</h1>
-          <p class="since">${since}</p>
-          ${sections.map(
-            ([heading, ...paragraphs]) =>
-              html`<h2>${heading}</h2>
-                ${paragraphs.map((paragraph) => html`<p>${paragraph}</p>`)}`,
-          )}
-        </body>
-      </html>`);
+    return context.html(
+      html`<!doctype html>
+        <html lang="${english ? "en" : "zh-CN"}">
+          <head>
+            <meta charset="utf-8" />
+            <meta name="viewport" content="width=device-width, initial-scale=1" />
+            <title>${title}</title>
+            <style>
+              ${raw(style)}
+            </style>
+          </head>
+          <body>
+            <h1>${title}</h1>
+            <p class="since">${since}</p>
+            ${sections.map(
+              ([heading, ...paragraphs]) =>
+                html`<h2>${heading}</h2>
+                  ${paragraphs.map((paragraph) => html`<p>${paragraph}</p>`)}`,
+            )}
+          </body>
+        </html>`,
+    );
   });
 }

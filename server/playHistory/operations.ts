@@ -1,6 +1,6 @@
 import { marks } from "../core/marks";
 import type { Operations } from "../core/operation";
-import { heardBy, songPage, songs } from "../songs/records";
+import { songsVisibleTo, songPage, songs } from "../songs/records";
 
 const played = marks<number>("played");
 
@@ -11,7 +11,7 @@ export const playHistoryOperations: Operations = {
     const song = songs.get(query.songId);
     if (visitor && song) played.set(visitor.userId, song.songId);
   },
-  "GET /api/history/list": (call) => songPage(heardBy(call, played.newestFirst(call.requireUser().userId)), call),
+  "GET /api/history/list": (call) => songPage(songsVisibleTo(call, played.newestFirst(call.requireUser().userId)), call),
   "DELETE /api/history": (call) => {
     played.clear(call.requireUser().userId, Number(call.body.songId));
   },

@@ -1,7 +1,7 @@
-import { type Call, type Operations, address, page, refuse, worded } from "../core/operation";
+import { type Call, type Operations, address, page, refuse, localized } from "../core/operation";
 import { collection } from "../core/records";
 import { seededPlaylists } from "./seed";
-import { heardBy, songFor, songPage } from "../songs/records";
+import { songsVisibleTo, songFor, songPage } from "../songs/records";
 
 export interface Playlist {
   playlistId: number;
@@ -39,7 +39,7 @@ export const playlistOperations: Operations = {
         playlistId,
         title,
         coverUrl,
-        songCount: heardBy(call, songIds).length,
+        songCount: songsVisibleTo(call, songIds).length,
       })),
     };
   },
@@ -49,7 +49,7 @@ export const playlistOperations: Operations = {
     return {
       total: ofTheHouse.length,
       rows: ofTheHouse.map(({ playlistId, title, titleEn, coverUrl }) => ({
-        playlist: { playlistId, title: worded(titleEn ?? title, title, call), coverUrl },
+        playlist: { playlistId, title: localized(titleEn ?? title, title, call), coverUrl },
       })),
     };
   },
@@ -57,7 +57,7 @@ export const playlistOperations: Operations = {
   "GET /playlist/detail/:playlistId": (call) => {
     const { playlistId } = call.params;
     const ofTheHouse = playlists.find((playlist) => playlist.userId === 0 && playlist.playlistId === Number(playlistId));
-    return songPage(heardBy(call, (ofTheHouse ?? ownPlaylist(call, playlistId)).songIds), call);
+    return songPage(songsVisibleTo(call, (ofTheHouse ?? ownPlaylist(call, playlistId)).songIds), call);
   },
 
   "GET /playlist/add": (call) => {

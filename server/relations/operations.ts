@@ -48,7 +48,8 @@ function relate(kind: Relation["kind"], call: Call) {
   if (!wanted && existing) relations.remove(existing.relationId);
 }
 
-const count = (test: (relation: Relation) => boolean) => relations.filter((relation) => relation.kind === "follow" && test(relation)).length;
+const count = (test: (relation: Relation) => boolean) =>
+  relations.filter((relation) => relation.kind === "follow" && test(relation)).length;
 
 function listOf(kind: Relation["kind"], userId: unknown, query: Call["query"]) {
   const { rows, total } = page(

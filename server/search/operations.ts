@@ -22,7 +22,9 @@ export const searchOperations: Operations = {
   "GET /search/history": (call) => ({ data: asTerms(searched.newestFirst(call.requireUser().userId).slice(0, longestHistory)) }),
   "POST /search/history": (call) => {
     const { userId } = call.requireUser();
-    const query = String(call.body.query ?? "").trim().slice(0, 100);
+    const query = String(call.body.query ?? "")
+      .trim()
+      .slice(0, 100);
     if (query) searched.set(userId, query);
     for (const old of searched.newestFirst(userId).slice(longestHistory)) searched.clear(userId, old);
   },

@@ -20,7 +20,10 @@ test("a code proves a number once, and only the whole number that it was sent to
   await visitor.call("POST /send", listener);
   const smsCode = codeFromMessage();
   expect(await visitor.call("POST /user/login", { ...listener, phoneCode: "+1", smsCode })).toMatchObject({ code: 500 });
-  expect(await visitor.call("POST /user/login", { ...listener, smsCode: wrong(smsCode) })).toMatchObject({ code: 500, msg: expect.stringMatching(/wrong/) });
+  expect(await visitor.call("POST /user/login", { ...listener, smsCode: wrong(smsCode) })).toMatchObject({
+    code: 500,
+    msg: expect.stringMatching(/wrong/),
+  });
 
   const first = await visitor.call("POST /user/login", { phone: "13800000001", phoneCode: "+86", smsCode });
   const { data } = await profileOf(first.access_token);
@@ -48,9 +51,15 @@ test("nobody gets in by trying codes or leaving the number out", async () => {
 test("who registers with an address or a number logs in with the password, however the number is written", async () => {
   await visitor.call("GET /code/Mira%40mail.example");
   const email = { email: "mira@mail.example", password: "seven seas" };
-  expect(await visitor.call("POST /emailRegister", { ...email, code: codeFromMessage() })).toMatchObject({ code: 200, access_token: expect.stringMatching(/./) });
+  expect(await visitor.call("POST /emailRegister", { ...email, code: codeFromMessage() })).toMatchObject({
+    code: 200,
+    access_token: expect.stringMatching(/./),
+  });
   expect(await visitor.call("POST /user/emailLogin", email)).toMatchObject({ code: 200, access_token: expect.stringMatching(/./) });
-  expect(await visitor.call("POST /user/emailLogin", { ...email, password: "seven" })).toMatchObject({ code: 500, msg: "The password is wrong" });
+  expect(await visitor.call("POST /user/emailLogin", { ...email, password: "seven" })).toMatchObject({
+    code: 500,
+    msg: "The password is wrong",
+  });
   expect(await visitor.call("POST /emailRegister", email)).toMatchObject({ code: 500, msg: expect.stringMatching(/account already/) });
 
   const phone = { phone: "090 1234 5678", phoneCode: "+81", password: "seven seas" };

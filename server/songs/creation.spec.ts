@@ -28,7 +28,11 @@ test("a task is rewarded once a day, and only what is there can be spent", async
   const { rewardPoints } = tasks.find((task: { taskCode: string }) => task.taskCode === "SIGN_IN");
   expect(await balance()).toBe(start + rewardPoints);
 
-  for (const change of [{ points: -50, changeType: 2 }, { points: 50, changeType: 1 }, { points: 1e6, changeType: 2 }]) {
+  for (const change of [
+    { points: -50, changeType: 2 },
+    { points: 50, changeType: 1 },
+    { points: 1e6, changeType: 2 },
+  ]) {
     expect((await anna.call("POST /points/changeUserPoints", change)).code).not.toBe(200);
   }
   await anna.call("POST /points/changeUserPoints", { points: 50, changeType: 2, description: "Song" });

@@ -185,7 +185,15 @@ test("tastes are kept for their owner and steer the feed", async () => {
       userPreference: JSON.stringify({ song_style: styles, music_mood_type: [] }),
     });
   expect((await choose(ben, anna.userId, ["metal"])).code).not.toBe(200);
-  expect((await choose(anna, anna.userId, Array.from({ length: 11 }, () => "pop"))).code).not.toBe(200);
+  expect(
+    (
+      await choose(
+        anna,
+        anna.userId,
+        Array.from({ length: 11 }, () => "pop"),
+      )
+    ).code,
+  ).not.toBe(200);
   expect((await anna.call("GET /system/user/profile")).userPreferences).toBeUndefined();
 
   await choose(anna, anna.userId, ["metal"]);

@@ -68,7 +68,10 @@ function searchSongs(call: Call) {
   };
   const found = mostPlayed(publicSongs()).map((song) => ({ song, place: place(song) }));
   const ranked = found.filter((entry) => entry.place >= 0).toSorted((a, b) => a.place - b.place);
-  return songPage(ranked.map((entry) => entry.song), call);
+  return songPage(
+    ranked.map((entry) => entry.song),
+    call,
+  );
 }
 
 /** Songs: made, found, opened, counted. */

@@ -59,7 +59,7 @@ export function songFor(call: Call, songId: unknown): Song {
 }
 
 /** The songs of a list that are still there for the caller. */
-export const heardBy = (call: Call, songIds: number[]) =>
+export const songsVisibleTo = (call: Call, songIds: number[]) =>
   songIds.flatMap((songId) => songs.get(songId) ?? []).filter((song) => mayHear(song, call.visitor));
 
 export const publicSongs = () => songs.filter((song) => song.status === 20);
@@ -71,7 +71,11 @@ export function songRow(song: Song, call: Pick<Call, "locale">) {
     ...omit(song, ["earlierFavorites", "earlierPlays"]),
     nickName: author?.nickName,
     avatarUrl: author?.avatar,
-    styleLabel: song.style.split(",").filter(Boolean).map((value) => tagName(value, call.locale)).join(","),
+    styleLabel: song.style
+      .split(",")
+      .filter(Boolean)
+      .map((value) => tagName(value, call.locale))
+      .join(","),
     favoriteCount: (song.earlierFavorites ?? 0) + favourites.count(song.songId),
     comments: commentCount("song", song.songId),
   };
@@ -86,7 +90,7 @@ export function songPage(list: Song[], call: Call, defaultSize?: number) {
 const recordingOf = (song?: Song) => song?.fileUrl.split("?")[0];
 
 /** Moves songs of the same recording away from one another, and keeps the order otherwise. */
-export function apart(list: Song[]): Song[] {
+export function spreadRecordings(list: Song[]): Song[] {
   const waiting = [...list];
   const ordered: Song[] = [];
   while (waiting.length > 0) {
@@ -97,5 +101,5 @@ export function apart(list: Song[]): Song[] {
 }
 
 const byPlays = (a: Song, b: Song) => playsOf(b) - playsOf(a);
-export const mostPlayed = (list: Song[]) => apart(list.toSorted(byPlays));
+export const mostPlayed = (list: Song[]) => spreadRecordings(list.toSorted(byPlays));
 export const newest = (list: Song[]) => list.toSorted((a, b) => b.createTime.localeCompare(a.createTime) || b.songId - a.songId);

@@ -7,7 +7,10 @@ import { people } from "../users/seed";
 
 /** Sings other words to a recording: a line that comes back there comes back here. */
 function reword(sung: readonly LyricLine[], words: string): LyricLine[] {
-  const lines = words.trim().split("\n").map((line) => line.trim());
+  const lines = words
+    .trim()
+    .split("\n")
+    .map((line) => line.trim());
   const different = [...new Set(sung.map((line) => line.lineLyric))];
   return sung.map((line) => ({ ...line, lineLyric: lines[different.indexOf(line.lineLyric)] ?? "" }));
 }

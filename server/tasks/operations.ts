@@ -1,5 +1,5 @@
 import { type IconName, type IconShape, icons } from "../../src/components/app-icon/icons";
-import { type Call, type Operations, refuse, worded } from "../core/operation";
+import { type Call, type Operations, refuse, localized } from "../core/operation";
 import { addPoints, earnedToday } from "../points/operations";
 
 /** An icon of the app as a picture, for rows that take a picture's address. */
@@ -48,7 +48,7 @@ function complete(call: Call, taskCode: unknown) {
   if (!task) refuse("There is no such task", "任务不存在", call);
   if (earnedToday(userId, task.taskCode)) refuse("You have done this task today", "今日任务已完成", call);
   addPoints(userId, task.rewardPoints, task.taskCode);
-  return { msg: worded("Points received", "积分领取成功", call) };
+  return { msg: localized("Points received", "积分领取成功", call) };
 }
 
 /** What listeners can do for points. */

@@ -1,5 +1,5 @@
 import { type User, users } from "./records";
-import { type Call, type Operations, address, refuse, worded } from "../core/operation";
+import { type Call, type Operations, address, refuse, localized } from "../core/operation";
 
 /** What only the user may see of the own record; the password and accounts elsewhere stay here. */
 const own = ({ userId, nickName, avatar, sex, phonenumber, email, status }: User) => ({
@@ -17,7 +17,8 @@ const mostTastes = 10;
 /** The caller, who may name nobody else in the body. */
 function ownerOf(call: Call): User {
   const user = call.requireUser();
-  if (call.body.userId !== undefined && Number(call.body.userId) !== user.userId) refuse("This is somebody else's account", "不能修改他人的资料", call);
+  if (call.body.userId !== undefined && Number(call.body.userId) !== user.userId)
+    refuse("This is somebody else's account", "不能修改他人的资料", call);
   return user;
 }
 
@@ -48,7 +49,7 @@ export const profileOperations: Operations = {
       avatar: address(body.avatar) || avatar,
       sex: String(body.sex ?? sex),
     });
-    return { msg: worded("Profile saved", "资料已保存", call) };
+    return { msg: localized("Profile saved", "资料已保存", call) };
   },
 
   "PUT /system/user/updateUserPreference": (call) => {

@@ -83,7 +83,10 @@ export function findByPhone(phone: unknown, phoneCode?: unknown): User | undefin
   return users.find((user) => numberKey(user.phonenumber) === key && (phoneCode === undefined || user.phoneCode === phoneCode));
 }
 
-export const plainEmail = (email: unknown) => String(email ?? "").trim().toLowerCase();
+export const plainEmail = (email: unknown) =>
+  String(email ?? "")
+    .trim()
+    .toLowerCase();
 
 export function findByEmail(email: unknown): User | undefined {
   const address = plainEmail(email);

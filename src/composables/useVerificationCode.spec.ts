@@ -28,7 +28,10 @@ test("the countdown starts with the sent code, speaks the live language and ends
   expect([loading.value?.text, label.value]).toEqual(["Fetching verification code", "Get Code"]);
   await sending;
   expect([toast.value?.text, sentTo.value, label.value, disabled.value]).toEqual([
-    "Verification code sent", "13800000001", "Retry in 60 seconds", true,
+    "Verification code sent",
+    "13800000001",
+    "Retry in 60 seconds",
+    true,
   ]);
   vi.advanceTimersByTime(1000);
   expect(label.value).toBe("Retry in 59 seconds");

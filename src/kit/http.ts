@@ -28,11 +28,7 @@ export class HttpError extends Error {
 const defaultTimeout = 60_000;
 
 /** Runs work that can be aborted and times out. */
-export function abortable<Result>(
-  work: (signal: AbortSignal) => Promise<Result>,
-  timeout: number,
-  operation: string,
-): HttpTask<Result> {
+export function abortable<Result>(work: (signal: AbortSignal) => Promise<Result>, timeout: number, operation: string): HttpTask<Result> {
   const controller = new AbortController();
   const timer = setTimeout(() => controller.abort("timeout"), timeout);
   const task = work(controller.signal)

@@ -79,7 +79,10 @@ async function chooseWithKit(kind: MediaKind, { count, capture, camera = "back" 
   if (!(await allowOperation(operation))) throw new Error(`${operation}:fail no permission`);
   const cameraOnly = capture?.length === 1 && capture[0] === "camera";
   const files = await chooseFile({ accept: `${kind}/*`, count, camera: cameraOnly ? camera : undefined });
-  return describe(kind, files.map(({ path }) => path));
+  return describe(
+    kind,
+    files.map(({ path }) => path),
+  );
 }
 
 export const chooseImage = (options: ChooserOptions = {}) => chooseWithKit("image", options);

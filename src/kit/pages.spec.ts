@@ -22,7 +22,12 @@ const page = defineComponent(() => {
   return () => h("p", name);
 });
 
-const routes = [{ path: "entry", isQuit: true }, { path: "home", isTab: true, isQuit: true }, { path: "shop", isTab: true, isQuit: true }, { path: "song" }];
+const routes = [
+  { path: "entry", isQuit: true },
+  { path: "home", isTab: true, isQuit: true },
+  { path: "shop", isTab: true, isQuit: true },
+  { path: "song" },
+];
 
 beforeAll(async () => {
   installPages({ routes, load: async () => page, homeTab: "/home" });
@@ -60,7 +65,12 @@ test("tab pages load once and stay; switching closes what lies above them", asyn
   await switchTab("/home");
   await switchTab("/shop");
   expect(log.filter((line) => /shop|unload/.test(line))).toEqual([
-    "song unload", "shop load", "shop show", "shop ready", "shop hide", "shop show",
+    "song unload",
+    "shop load",
+    "shop show",
+    "shop ready",
+    "shop hide",
+    "shop show",
   ]);
 });
 

@@ -9,9 +9,7 @@ const placeholdersOf = (text = "") => [...text.matchAll(/\{(\w+)\}/g)].map(([, n
 const orderHash = (keys: string[]) => createHash("sha256").update(keys.join()).digest("hex").slice(0, 8);
 
 const textsOf = (catalogue: typeof en) =>
-  Object.entries(catalogue).flatMap(([group, texts]) =>
-    Object.entries(texts).map(([key, text]) => [`${group}.${key}`, text] as const),
-  );
+  Object.entries(catalogue).flatMap(([group, texts]) => Object.entries(texts).map(([key, text]) => [`${group}.${key}`, text] as const));
 
 describe("message catalogues", () => {
   // A change of the hash alone means that keys were renamed or moved.

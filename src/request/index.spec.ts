@@ -38,7 +38,10 @@ const paths = (sent: Sent[]) => sent.map(({ path }) => path);
 /** Lets every retry and delay pass; answers with how the call ended and what the user read then. */
 async function settle(call: Promise<unknown>) {
   const read = () => toast.value?.text;
-  const end = call.then((value) => ({ value, read: read() }), (reason: unknown) => ({ reason, read: read() }));
+  const end = call.then(
+    (value) => ({ value, read: read() }),
+    (reason: unknown) => ({ reason, read: read() }),
+  );
   await vi.runAllTimersAsync();
   return end;
 }
@@ -120,16 +123,19 @@ test.each([
   ["no network", "no network", undefined, [0, 2000, 4000, 8000]],
   ["an empty answer", { status: 204 }, undefined, [0, 2000, 4000, 8000]],
   ["no network, no retries", "no network", 0, [0]],
-] as [string, Answer, number | undefined, number[]][])("%s: sent again with growing pauses, then a toast", async (_, answer, MAX_RETRIES, pauses) => {
-  const times: number[] = [];
-  serve(() => {
-    times.push(Date.now());
-    return answer;
-  });
-  const end = await settle(apiRequest({ url: "/a", MAX_RETRIES }));
-  expect(times.map((time, index) => time - (times[index - 1] ?? time))).toEqual(pauses);
-  expect(end).toMatchObject({ read: "Network unstable. Please check and retry." });
-});
+] as [string, Answer, number | undefined, number[]][])(
+  "%s: sent again with growing pauses, then a toast",
+  async (_, answer, MAX_RETRIES, pauses) => {
+    const times: number[] = [];
+    serve(() => {
+      times.push(Date.now());
+      return answer;
+    });
+    const end = await settle(apiRequest({ url: "/a", MAX_RETRIES }));
+    expect(times.map((time, index) => time - (times[index - 1] ?? time))).toEqual(pauses);
+    expect(end).toMatchObject({ read: "Network unstable. Please check and retry." });
+  },
+);
 
 test.each([
   ["a success as text", { body: { code: "200" } }, { value: { code: "200" } }],

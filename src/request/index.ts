@@ -37,9 +37,7 @@ let renewal: Promise<ApiReply> | undefined;
  * Calls the app server. Resolves with the reply's body on success only; every failure has
  * shown its own toast before it rejects.
  */
-export function apiRequest<Data = unknown, Row = unknown, Extra = unknown>(
-  options: RequestOptions,
-): Promise<ApiReply<Data, Row> & Extra> {
+export function apiRequest<Data = unknown, Row = unknown, Extra = unknown>(options: RequestOptions): Promise<ApiReply<Data, Row> & Extra> {
   return new Call(options).run() as Promise<ApiReply<Data, Row> & Extra>;
 }
 

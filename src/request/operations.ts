@@ -16,7 +16,11 @@ type Id = number | string;
 type Plain = ApiReply;
 
 /** An operation that takes its argument as the body (or the query of a "get"). */
-function operation<Argument extends object | void = void, Reply = Plain>(method: Method, url: string, options: Partial<RequestOptions> = {}) {
+function operation<Argument extends object | void = void, Reply = Plain>(
+  method: Method,
+  url: string,
+  options: Partial<RequestOptions> = {},
+) {
   return (data: Argument) =>
     apiRequest({ url, method, ...(data && { data: data as Record<string, unknown> }), ...options }) as Promise<Reply>;
 }
@@ -64,15 +68,17 @@ export const getUserPoints = operation<void, Data<{ availablePoints: number }>>(
 export const changeUserPoints = operation<{ points: number; changeType: 2; description: string }>("post", "/points/changeUserPoints");
 export const completeTask = operation<{ taskCode: "LISTEN_SONG" | "SHARE" }>("post", "/tasks/complete");
 export const sendEmailCode = operationOn("get", (email) => `/code/${email}`);
-export const getUserDetails = (userId: Id) =>
-  apiRequest<PublicUser>({ url: buildUrl("/system/user/profile/details", { userId }) });
+export const getUserDetails = (userId: Id) => apiRequest<PublicUser>({ url: buildUrl("/system/user/profile/details", { userId }) });
 export const setBlacklist = ({ userId, targetUserId, isBlack }: { userId: Id; targetUserId: Id; isBlack: boolean }) =>
   apiRequest({ url: `/system/relation/blacklist/${escapeValue(userId)}/${escapeValue(targetUserId)}/${isBlack}`, method: "post" });
 
 /** Without a user it opens the login page and answers with nothing, so that callers do nothing more. */
 export async function followUser(targetUserId: Id, follow: boolean): Promise<ApiReply | undefined> {
   if (!ensureLoggedIn()) return undefined;
-  return apiRequest({ url: `/system/relation/follow/${escapeValue(storage.get("user-id"))}/${escapeValue(targetUserId)}/${follow}`, method: "post" });
+  return apiRequest({
+    url: `/system/relation/follow/${escapeValue(storage.get("user-id"))}/${escapeValue(targetUserId)}/${follow}`,
+    method: "post",
+  });
 }
 
 // Moderation, media and the state of the app
@@ -98,8 +104,7 @@ export interface DictEntry {
 
 const songSaving = { timeout: 20_000, MAX_RETRIES: 10 };
 /** A finished song must not be lost to a bad network, hence the many retries. */
-export const saveSong = (song: object) =>
-  operation<object>("post", "/system/song", songSaving)({ ...cloneDeep(song), aiFlag: "AIGC" });
+export const saveSong = (song: object) => operation<object>("post", "/system/song", songSaving)({ ...cloneDeep(song), aiFlag: "AIGC" });
 export const getSongDetail = operationOn<Data<MusicInfo>>("get", (id) => `/system/song/${id}`);
 export const getSongRank = operation<void, Data<ChartSummary[]>>("get", "/api/charts/rank");
 export const setSongStatus = (songId: Id, status: 20 | 30) =>
@@ -111,8 +116,7 @@ export const processLyrics = operation<{ lyricsData: unknown }, Plain & { lines:
 );
 export const getMoodDict = operation<void, Data<DictEntry[]>>("get", "/system/dict/data/type/music_mood_type");
 export const getStyleDict = operation<void, Data<DictEntry[]>>("get", "/system/dict/data/type/song_style");
-export const getSongsByTag = (dictValue: string) =>
-  apiRequest<unknown, MusicInfo>({ url: "/system/song/listByTag", data: { dictValue } });
+export const getSongsByTag = (dictValue: string) => apiRequest<unknown, MusicInfo>({ url: "/system/song/listByTag", data: { dictValue } });
 
 export interface ChartSummary {
   ruleId: number;
@@ -259,7 +263,10 @@ export interface CloudShareRecord {
 }
 
 export const getCloudSpaceInfo = operation<{ userId?: Id }, Data<{ totalSize: number; maxSize: number }>>("get", "/cloud-space/info");
-export const getCloudMusicList = operation<{ pageNum: number; pageSize: number; userId?: Id }, Rows<CloudMusicItem>>("get", "/cloud-music/list");
+export const getCloudMusicList = operation<{ pageNum: number; pageSize: number; userId?: Id }, Rows<CloudMusicItem>>(
+  "get",
+  "/cloud-music/list",
+);
 export const searchCloudMusic = operation<
   { keyword: string; pageNum: number; pageSize: number },
   Data<{ cloudMusics?: { rows?: CloudMusicItem[]; total?: number } }>
@@ -267,7 +274,10 @@ export const searchCloudMusic = operation<
 export const getCloudMusicPlayUrl = (fileId: Id, query?: Record<string, QueryValue>) =>
   apiRequest<{ playUrl: string }>({ url: `/cloud-music/${escapeValue(fileId)}/play-url`, data: query });
 export const deleteCloudMusic = (ids: Id | null | undefined | (Id | null | undefined)[]) => {
-  const fileIds = [ids].flat().map((id) => String(id ?? "")).filter(Boolean);
+  const fileIds = [ids]
+    .flat()
+    .map((id) => String(id ?? ""))
+    .filter(Boolean);
   return apiRequest({ url: "/cloud-music", method: "delete", data: { fileIds } });
 };
 /** With `expireDays` 0 the share never ends. */

@@ -18,7 +18,13 @@ test.each([
 test("an item without title, artist and fileId can still be played", () => {
   const item = { id: 7, artist: "<unknown>", duration: 12 };
   expect(buildCloudPlayItem(item)).toEqual({
-    id: 7, fileId: 7, title: "", artist: "Unknown artist", nickName: "Unknown artist", isCloudMusic: true, duration: 12,
+    id: 7,
+    fileId: 7,
+    title: "",
+    artist: "Unknown artist",
+    nickName: "Unknown artist",
+    isCloudMusic: true,
+    duration: 12,
   });
   expect([{ fileId: 0, id: 9 }, {}].map(cloudItemKey)).toEqual(["9", ""]);
 });

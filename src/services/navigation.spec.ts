@@ -9,7 +9,12 @@ beforeEach(() => {
 afterEach(() => void vi.useRealTimers());
 
 it("drops a tap within 300 ms of the last one that opened a page, whichever page it asks for", async () => {
-  for (const [url, wait] of [["/a", 250], ["/b", 100], ["/b", 300], ["/a", 0]] as const) {
+  for (const [url, wait] of [
+    ["/a", 250],
+    ["/b", 100],
+    ["/b", 300],
+    ["/a", 0],
+  ] as const) {
     jump(url);
     await vi.advanceTimersByTimeAsync(wait);
   }

@@ -32,12 +32,14 @@ afterEach(() => {
 /** Runs one payment whose server answers the confirmations with these bodies, the last one again and again. */
 async function run(payType: PaymentProvider, confirmations: (object | Error)[], sheet: () => Promise<object>) {
   const waiting = [...confirmations];
-  vi.mocked(apiRequest).mockReset().mockImplementation(async (request) => {
-    if (isCreation(request)) return { code: 200, ...created[payType] } as never;
-    const answer = waiting.length > 1 ? waiting.shift() : waiting[0];
-    if (answer instanceof Error) throw answer;
-    return { code: 200, data: answer } as never;
-  });
+  vi.mocked(apiRequest)
+    .mockReset()
+    .mockImplementation(async (request) => {
+      if (isCreation(request)) return { code: 200, ...created[payType] } as never;
+      const answer = waiting.length > 1 ? waiting.shift() : waiting[0];
+      if (answer instanceof Error) throw answer;
+      return { code: 200, data: answer } as never;
+    });
   const request = vi.fn(sheet);
   paymentSheet.install({ request });
   const onPaid = vi.fn();
@@ -77,7 +79,9 @@ test.each([
   ["refused", async () => Promise.reject(new Error("refused")), "other.payAbnormalRetry"],
 ] as const)("an order %s opens no payment sheet", async (_, answer, key) => {
   vi.spyOn(console, "warn").mockReturnValue();
-  vi.mocked(apiRequest).mockReset().mockImplementation(answer as never);
+  vi.mocked(apiRequest)
+    .mockReset()
+    .mockImplementation(answer as never);
   const request = vi.fn();
   paymentSheet.install({ request });
   expect(await startPayment("wxpay", order)).toBe(false);
@@ -88,6 +92,9 @@ test.each([
 test("PayPal gets its order under the app's own return address", async () => {
   const { request, queries } = await run("paypal", [captured], agrees);
   const address = "ostrel.vornel.music.b://paypalpay";
-  expect(request).toHaveBeenCalledWith("paypal", expect.objectContaining({ orderId: "P1", currency: "USD", returnUrl: address, cancelUrl: address }));
+  expect(request).toHaveBeenCalledWith(
+    "paypal",
+    expect.objectContaining({ orderId: "P1", currency: "USD", returnUrl: address, cancelUrl: address }),
+  );
   expect(queries[0]![0].data).toEqual({ paypalOrderId: "P1" });
 });

@@ -105,7 +105,10 @@ async function openPaymentSheet(payType: PaymentProvider, order: Created, payNo 
 async function pollPaymentStatus(payType: "wxpay" | "alipay", payNo: string): Promise<string | undefined> {
   for (let query = 0; query < mostQueries; query += 1) {
     const url = channels[payType].status + escapeValue(payNo);
-    const status = await apiRequest<PaymentStatus | null>({ url }).then(({ data }) => data, () => null);
+    const status = await apiRequest<PaymentStatus | null>({ url }).then(
+      ({ data }) => data,
+      () => null,
+    );
     if (status?.paymentStatus === paid) return status.outTradeNo;
     if (status?.paymentStatus !== unpaid) return undefined;
     await delay(queryPause);

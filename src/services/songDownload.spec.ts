@@ -18,7 +18,9 @@ function phone(kind: Partial<SystemInfo>, permission = 1) {
   system.install({ info: () => ({ ...info, ...kind }) });
   permissions.install({ request, openSettings });
   request.mockReset().mockResolvedValue(permission);
-  vi.mocked(downloadFile).mockReset().mockResolvedValue({ status: 200, path: "" } as never);
+  vi.mocked(downloadFile)
+    .mockReset()
+    .mockResolvedValue({ status: 200, path: "" } as never);
 }
 
 beforeEach(() => phone({ platform: "android", apiLevel: 35 }));

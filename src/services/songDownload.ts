@@ -25,10 +25,10 @@ function extensionOf(url: string): string {
 
 /** Saves a song on the phone, after the permission that older Androids want. */
 export async function downloadSong(url: string, title: string, extension = extensionOf(url)) {
-  if (await mayWriteMusic()) await saveSong(url, title, extension);
+  if (await mayWriteMusic()) await saveSongFile(url, title, extension);
 }
 
-export const saveSong = (url: string, title: string, extension = extensionOf(url)) =>
+export const saveSongFile = (url: string, title: string, extension = extensionOf(url)) =>
   startDownload(url, sanitizeFilename(title) || "music", extension);
 
 /** Some screens ask on every Android. */

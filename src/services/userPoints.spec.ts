@@ -9,7 +9,9 @@ beforeEach(() => {
   localStorage.clear();
   storage.set("user-id", 1);
   storage.set("point", 30);
-  vi.mocked(apiRequest).mockReset().mockResolvedValue({ code: 200, data: { availablePoints: 0 } } as never);
+  vi.mocked(apiRequest)
+    .mockReset()
+    .mockResolvedValue({ code: 200, data: { availablePoints: 0 } } as never);
 });
 
 test("a balance that is spent is shown as such", async () => {
@@ -20,10 +22,15 @@ test("a balance that is spent is shown as such", async () => {
 test.each([
   ["while a creation is under way", () => storage.set("mv-task-list", [{}]), 0],
   ["when the server fails", () => vi.mocked(apiRequest).mockRejectedValue(new Error("offline")), 1],
-  ["when a creation starts before the answer", () => vi.mocked(apiRequest).mockImplementation((async () => {
-    storage.set("task-batch", [{}]);
-    return { code: 200, data: { availablePoints: 500 } };
-  }) as never), 1],
+  [
+    "when a creation starts before the answer",
+    () =>
+      vi.mocked(apiRequest).mockImplementation((async () => {
+        storage.set("task-batch", [{}]);
+        return { code: 200, data: { availablePoints: 500 } };
+      }) as never),
+    1,
+  ],
   ["without a user", () => storage.remove("user-id"), 0],
 ])("the phone's own balance stays %s", async (_, arrange, calls) => {
   arrange();

@@ -1,20 +1,6 @@
 import { mix } from "../colour";
 import { box, curve, d, type Paper, type Point } from "../paper";
-import {
-  billows,
-  birds,
-  crescent,
-  crown,
-  fir,
-  hills,
-  lineOf,
-  mountains,
-  reeds,
-  sky,
-  stars,
-  sun,
-  swing,
-} from "../scenery";
+import { billows, birds, crescent, crown, fir, hills, lineOf, mountains, reeds, sky, stars, sun, swing } from "../scenery";
 
 export function ridges(paper: Paper) {
   const { width: w, height: h, random, colours } = paper;
@@ -78,11 +64,7 @@ export function forest(paper: Paper) {
       const half = (thick * h * random.between(0.7, 1.15)) / 2;
       const lean = random.between(-0.008, 0.008) * w;
       const trunk = d`M${tx - half * 1.5} ${floor(tx) + 20}Q${tx - half} ${h * 0.5} ${tx + lean - half * 0.8} -20H${tx + lean + half * 0.8}Q${tx + half} ${h * 0.5} ${tx + half * 1.6} ${floor(tx) + 20}Z`;
-      paper.sheet(
-        trunk,
-        paper.fade([mix(colour, colours.land[2], 0.15), colour, mix(colour, colours.sky[2], 0.4)]),
-        0.4 + depth * 0.6,
-      );
+      paper.sheet(trunk, paper.fade([mix(colour, colours.land[2], 0.15), colour, mix(colour, colours.sky[2], 0.4)]), 0.4 + depth * 0.6);
     }
     hills(paper, depth, floor, 0.5);
   }
@@ -104,9 +86,7 @@ export function field(paper: Paper) {
     const a = (i / rows - 0.5) * 5;
     const b = ((i + 1) / rows - 0.5) * 5;
     const bloom = i % 2 === 0;
-    const colour = bloom
-      ? mix(colours.land[1], colours.land[0], 0.25)
-      : mix(colours.land[2], colours.land[1], 0.35);
+    const colour = bloom ? mix(colours.land[1], colours.land[0], 0.25) : mix(colours.land[2], colours.land[1], 0.35);
     const top = horizon + h * 0.025;
     paper.shape(
       d`M${from + a * w * 0.07} ${top}L${from + b * w * 0.07} ${top}Q${from + b * w * 0.28} ${h * 0.72} ${from + b * w} ${h + 10}H${from + a * w}Q${from + a * w * 0.28} ${h * 0.72} ${from + a * w * 0.07} ${top}Z`,
@@ -147,22 +127,12 @@ export function town(paper: Paper) {
       const pane = u * size * 0.075;
       for (const column of [0.28, 0.62]) {
         if (random.chance(0.5))
-          windows += box(
-            x + wide * column,
-            wall + u * size * random.pick([0.12, 0.32]),
-            pane,
-            pane * 1.7,
-            pane * 0.45,
-          );
+          windows += box(x + wide * column, wall + u * size * random.pick([0.12, 0.32]), pane, pane * 1.7, pane * 0.45);
       }
       x += wide;
     }
     const colour = paper.land(depth);
-    paper.sheet(
-      d`${line}V${h + 30}H-30Z`,
-      paper.fade([colour, mix(colour, colours.sky[2], 0.35 * (1 - depth))]),
-      0.8,
-    );
+    paper.sheet(d`${line}V${h + 30}H-30Z`, paper.fade([colour, mix(colour, colours.sky[2], 0.35 * (1 - depth))]), 0.8);
     paper.shape(windows, glow, 0.92);
   }
 }
@@ -192,9 +162,7 @@ export function hollow(paper: Paper) {
   hills(paper, 0.1, swing(paper, y + r * 0.1, r * 0.03, 260), 0.4);
   const near = swing(paper, y + r * 0.15, r * 0.02, 300);
   paper.shape(
-    [-0.13, -0.1, -0.06, 0.09, 0.12]
-      .map((dx) => fir(x + dx * r, near(x + dx * r) + 4, r * random.between(0.04, 0.09)))
-      .join(""),
+    [-0.13, -0.1, -0.06, 0.09, 0.12].map((dx) => fir(x + dx * r, near(x + dx * r) + 4, r * random.between(0.04, 0.09))).join(""),
     paper.land(0.5),
   );
   hills(paper, 0.3, near, 0.4);
@@ -203,14 +171,8 @@ export function hollow(paper: Paper) {
     const reach = r * (0.2 + i * 0.075);
     const hole = Array.from({ length: 14 }, (_, k): Point => {
       const angle = (k / 14) * Math.PI * 2;
-      const swell =
-        1 +
-        0.1 * Math.sin(angle * 3 + turn + i * 0.5) +
-        0.07 * Math.sin(angle * 2 - turn + i * 0.8);
-      return [
-        x + Math.cos(angle) * reach * swell * (w / r) ** 0.8,
-        y + Math.sin(angle) * reach * swell * 1.05 * (h / r) ** 0.8,
-      ];
+      const swell = 1 + 0.1 * Math.sin(angle * 3 + turn + i * 0.5) + 0.07 * Math.sin(angle * 2 - turn + i * 0.8);
+      return [x + Math.cos(angle) * reach * swell * (w / r) ** 0.8, y + Math.sin(angle) * reach * swell * 1.05 * (h / r) ** 0.8];
     });
     const colour = paper.land(0.12 + i * 0.17);
     paper.sheet(
@@ -232,15 +194,8 @@ export function courtyard(paper: Paper) {
   const arch = (x: number, foot: number, wide: number, tall: number) =>
     d`M${x} ${foot}V${foot - tall + wide / 2}a${wide / 2} ${wide / 2} 0 0 1 ${wide} 0V${foot}Z`;
   const block = (x: number, top: number, tone: string) =>
-    paper.sheet(
-      d`M${x} ${top}H${w + 40}V${h + 40}H${x}Z`,
-      paper.fade([mix(tone, colours.paper, 0.3), tone], 60),
-      0.8,
-    );
-  paper.sheet(
-    d`M-40 ${h * 0.72}H${w + 40}V${h + 40}H-40Z`,
-    paper.fade([mix(colours.land[0], colours.sky[2], 0.5), colours.land[0]]),
-  );
+    paper.sheet(d`M${x} ${top}H${w + 40}V${h + 40}H${x}Z`, paper.fade([mix(tone, colours.paper, 0.3), tone], 60), 0.8);
+  paper.sheet(d`M-40 ${h * 0.72}H${w + 40}V${h + 40}H-40Z`, paper.fade([mix(colours.land[0], colours.sky[2], 0.5), colours.land[0]]));
   block(w * 0.74, h * 0.1, mix(wall, colours.land[1], 0.2));
   block(w * 0.5, h * 0.28, wall);
   for (const [i, x] of [0.56, 0.73, 0.9].entries()) {
@@ -249,38 +204,20 @@ export function courtyard(paper: Paper) {
     paper.within(arch(left, foot, wide, h * 0.33), () => {
       paper.shape(
         arch(left + wide * 0.22, foot, wide, h * 0.33),
-        i === 1
-          ? paper.fade([colours.sky[1], colours.light])
-          : paper.fade([paper.land(0.85), paper.land(0.55)]),
+        i === 1 ? paper.fade([colours.sky[1], colours.light]) : paper.fade([paper.land(0.85), paper.land(0.55)]),
       );
     });
   }
   const rise = h * 0.052;
-  for (let i = 0; i < 5; i++)
-    block(
-      w * (0.6 - i * 0.09),
-      h * 0.74 + i * rise,
-      mix(paper.land(0.12 + i * 0.1), colours.sky[2], 0.2),
-    );
+  for (let i = 0; i < 5; i++) block(w * (0.6 - i * 0.09), h * 0.74 + i * rise, mix(paper.land(0.12 + i * 0.1), colours.sky[2], 0.2));
   const r = h * 0.045;
   const [x, y] = [w * 0.555, h * 0.74 + rise - r];
-  paper.add(
-    d`<ellipse cx="${x + r * 0.5}" cy="${y + r}" rx="${r * 1.4}" ry="${r * 0.2}" fill="${colours.land[2]}" opacity=".25"/>`,
-  );
+  paper.add(d`<ellipse cx="${x + r * 0.5}" cy="${y + r}" rx="${r * 1.4}" ry="${r * 0.2}" fill="${colours.land[2]}" opacity=".25"/>`);
   paper.disc(
     x,
     y,
     r,
-    paper.glow(
-      [
-        mix(colours.accent, "#ffffff", 0.5),
-        colours.accent,
-        mix(colours.accent, colours.land[2], 0.3),
-      ],
-      35,
-      30,
-      80,
-    ),
+    paper.glow([mix(colours.accent, "#ffffff", 0.5), colours.accent, mix(colours.accent, colours.land[2], 0.3)], 35, 30, 80),
   );
   if (flip) paper.add("</g>");
 }
@@ -318,9 +255,6 @@ export function aurora(paper: Paper) {
     });
     paper.shape(firs.join(""), mix(colours.land[2], colours.land[1], 0.4 - i * 0.2));
     const colour = mix(snow, colours.land[1], 0.42 - i * 0.17);
-    paper.sheet(
-      d`${curve(lineOf(paper, line))}V${h + 30}H-30Z`,
-      paper.fade([mix(colour, "#ffffff", 0.35), colour]),
-    );
+    paper.sheet(d`${curve(lineOf(paper, line))}V${h + 30}H-30Z`, paper.fade([mix(colour, "#ffffff", 0.35), colour]));
   }
 }

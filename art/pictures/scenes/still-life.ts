@@ -7,19 +7,10 @@ import { hills, record, reeds, sky, sun, swing } from "../scenery";
 function table(paper: Paper, y: number) {
   const { width: w, height: h, colours } = paper;
   const wall = mix(colours.sky[1], colours.paper, 0.3);
-  paper.add(
-    `<rect width="${w}" height="${h}" fill="${paper.fade([mix(colours.sky[0], wall, 0.4), wall, colours.sky[2]], 65)}"/>`,
-  );
-  paper.shape(
-    d`M${w * 0.52} -10L${w * 0.94} -10L${w * 0.7} ${y}H${w * 0.28}Z`,
-    colours.paper,
-    0.16,
-  );
+  paper.add(`<rect width="${w}" height="${h}" fill="${paper.fade([mix(colours.sky[0], wall, 0.4), wall, colours.sky[2]], 65)}"/>`);
+  paper.shape(d`M${w * 0.52} -10L${w * 0.94} -10L${w * 0.7} ${y}H${w * 0.28}Z`, colours.paper, 0.16);
   const top = mix(colours.land[0], colours.paper, 0.15);
-  paper.sheet(
-    d`M-40 ${y}H${w + 40}V${h + 40}H-40Z`,
-    paper.fade([mix(top, colours.paper, 0.25), top]),
-  );
+  paper.sheet(d`M-40 ${y}H${w + 40}V${h + 40}H-40Z`, paper.fade([mix(top, colours.paper, 0.25), top]));
 }
 
 function fallen(paper: Paper, x: number, y: number, reach: number, half: number) {
@@ -34,43 +25,20 @@ function fallen(paper: Paper, x: number, y: number, reach: number, half: number)
 }
 
 /** A turned vessel, given by its half widths from foot to mouth. */
-function vessel(
-  paper: Paper,
-  x: number,
-  foot: number,
-  height: number,
-  halves: number[],
-  colour: string,
-) {
-  const side = (sign: number): Point[] =>
-    halves.map((half, i) => [x + sign * half * height, foot - (i / (halves.length - 1)) * height]);
+function vessel(paper: Paper, x: number, foot: number, height: number, halves: number[], colour: string) {
+  const side = (sign: number): Point[] => halves.map((half, i) => [x + sign * half * height, foot - (i / (halves.length - 1)) * height]);
   const left = side(-1);
   const right = side(1).reverse();
   const outline = `${curve(left)}L${curve(right).slice(1)}Z`;
   fallen(paper, x, foot - 2, halves[1]! * height * 1.7, height * 0.05);
-  paper.sheet(
-    outline,
-    paper.fade(
-      [mix(colour, paper.colours.paper, 0.45), colour, mix(colour, paper.colours.land[2], 0.35)],
-      0,
-    ),
-    0.5,
-  );
+  paper.sheet(outline, paper.fade([mix(colour, paper.colours.paper, 0.45), colour, mix(colour, paper.colours.land[2], 0.35)], 0), 0.5);
   const mouth = halves.at(-1)! * height;
   paper.add(
     d`<ellipse cx="${x}" cy="${foot - height}" rx="${mouth}" ry="${mouth * 0.24}" fill="${mix(colour, paper.colours.land[2], 0.55)}"/>`,
   );
 }
 
-function branch(
-  paper: Paper,
-  x: number,
-  y: number,
-  height: number,
-  lean: number,
-  colour: string,
-  fruit: string,
-) {
+function branch(paper: Paper, x: number, y: number, height: number, lean: number, colour: string, fruit: string) {
   const { random } = paper;
   const at = (t: number): Point => [x + lean * height * t * t, y - height * t];
   paper.line(curve([0, 0.25, 0.5, 0.75, 1].map(at)), mix(colour, paper.colours.land[2], 0.4), 3);
@@ -98,37 +66,10 @@ export function vases(paper: Paper) {
   const unit = Math.min(w, h);
   const x = w / 2;
   const side = random.pick([-1, 1]);
-  paper.disc(
-    x + side * unit * 0.06,
-    h * 0.36,
-    unit * 0.23,
-    paper.fade([colours.light, mix(colours.light, colours.accent, 0.55)]),
-  );
-  branch(
-    paper,
-    x - side * unit * 0.17,
-    y - unit * 0.3,
-    unit * 0.33,
-    -side * 0.25,
-    colours.land[1],
-    colours.accent,
-  );
-  vessel(
-    paper,
-    x - side * unit * 0.17,
-    y + unit * 0.06,
-    unit * 0.38,
-    [0.16, 0.26, 0.24, 0.1, 0.085, 0.1],
-    colours.land[1],
-  );
-  vessel(
-    paper,
-    x + side * unit * 0.12,
-    y + unit * 0.1,
-    unit * 0.25,
-    [0.2, 0.36, 0.4, 0.3, 0.2],
-    mix(colours.land[0], colours.paper, 0.35),
-  );
+  paper.disc(x + side * unit * 0.06, h * 0.36, unit * 0.23, paper.fade([colours.light, mix(colours.light, colours.accent, 0.55)]));
+  branch(paper, x - side * unit * 0.17, y - unit * 0.3, unit * 0.33, -side * 0.25, colours.land[1], colours.accent);
+  vessel(paper, x - side * unit * 0.17, y + unit * 0.06, unit * 0.38, [0.16, 0.26, 0.24, 0.1, 0.085, 0.1], colours.land[1]);
+  vessel(paper, x + side * unit * 0.12, y + unit * 0.1, unit * 0.25, [0.2, 0.36, 0.4, 0.3, 0.2], mix(colours.land[0], colours.paper, 0.35));
   vessel(
     paper,
     x + side * unit * 0.29,
@@ -143,16 +84,7 @@ export function vases(paper: Paper) {
     fx,
     fy,
     r,
-    paper.glow(
-      [
-        mix(colours.accent, "#ffffff", 0.45),
-        colours.accent,
-        mix(colours.accent, colours.land[2], 0.35),
-      ],
-      35,
-      30,
-      80,
-    ),
+    paper.glow([mix(colours.accent, "#ffffff", 0.45), colours.accent, mix(colours.accent, colours.land[2], 0.35)], 35, 30, 80),
   );
 }
 
@@ -163,20 +95,12 @@ export function sleeve(paper: Paper) {
   paper.add(
     `<rect width="${w}" height="${h}" fill="${paper.fade([mix(ground, "#ffffff", 0.25), ground, mix(ground, colours.land[0], 0.4)], 55)}"/>`,
   );
-  paper.shape(
-    d`M${-w * 0.1} ${h * 0.62}L${w * 0.7} -10H${w * 1.05}L${w * 0.1} ${h + 10}H${-w * 0.1}Z`,
-    colours.paper,
-    0.22,
-  );
+  paper.shape(d`M${-w * 0.1} ${h * 0.62}L${w * 0.7} -10H${w * 1.05}L${w * 0.1} ${h + 10}H${-w * 0.1}Z`, colours.paper, 0.22);
   const size = Math.min(w, h) * 0.5;
   const [x, y] = [w / 2 - size * 0.68, h / 2 - size / 2];
   paper.add(d`<g transform="rotate(${random.between(-14, -5)} ${w / 2} ${h / 2})">`);
   record(paper, x + size * 0.92, y + size / 2, size * 0.47);
-  paper.sheet(
-    box(x, y, size, size, 5),
-    paper.fade([colours.sky[0], colours.sky[1], colours.sky[2]]),
-    1.2,
-  );
+  paper.sheet(box(x, y, size, size, 5), paper.fade([colours.sky[0], colours.sky[1], colours.sky[2]]), 1.2);
   paper.within(box(x, y, size, size, 5), () => {
     const sunX = x + size * random.between(0.35, 0.65);
     paper.disc(
@@ -207,9 +131,7 @@ export function sleeve(paper: Paper) {
 export function turntable(paper: Paper) {
   const { width: w, height: h, random, colours } = paper;
   const ground = mix(colours.sky[1], colours.sky[2], 0.4);
-  paper.add(
-    `<rect width="${w}" height="${h}" fill="${paper.fade([mix(ground, colours.paper, 0.5), ground], 50)}"/>`,
-  );
+  paper.add(`<rect width="${w}" height="${h}" fill="${paper.fade([mix(ground, colours.paper, 0.5), ground], 50)}"/>`);
   const r = Math.min(w, h) * 0.53;
   const [x, y] = [w * 0.4, h * random.between(0.55, 0.62)];
   paper.sheet(circle(x, y, r * 1.08), mix(ground, colours.land[0], 0.6));
@@ -223,16 +145,8 @@ export function turntable(paper: Paper) {
     r * 0.045,
     0.3,
   );
-  paper.sheet(
-    circle(ax, ay, r * 0.17),
-    paper.fade([colours.paper, mix(metal, colours.land[1], 0.3)], 55),
-    0.6,
-  );
-  paper.line(
-    d`M${ax} ${ay - r * 0.24}V${ay}C${ax + 4} ${ay + r * 0.7} ${ax - r * 0.14} ${ny - r * 0.42} ${nx} ${ny}`,
-    metal,
-    r * 0.04,
-  );
+  paper.sheet(circle(ax, ay, r * 0.17), paper.fade([colours.paper, mix(metal, colours.land[1], 0.3)], 55), 0.6);
+  paper.line(d`M${ax} ${ay - r * 0.24}V${ay}C${ax + 4} ${ay + r * 0.7} ${ax - r * 0.14} ${ny - r * 0.42} ${nx} ${ny}`, metal, r * 0.04);
   paper.disc(ax, ay, r * 0.075, colours.accent);
   paper.add(d`<g transform="rotate(38 ${nx} ${ny})">`);
   paper.sheet(box(nx - r * 0.045, ny - r * 0.04, r * 0.09, r * 0.2, 5), colours.accent, 0.5);
@@ -257,10 +171,9 @@ export function cello(paper: Paper) {
     y,
     size,
     [
-      0, 0, 0.1, 0, 0.14, 0.005, 0.19, 0.015, 0.31, 0.035, 0.365, 0.11, 0.35, 0.2, 0.34, 0.26, 0.31,
-      0.275, 0.335, 0.325, 0.25, 0.34, 0.23, 0.4, 0.23, 0.445, 0.23, 0.5, 0.26, 0.55, 0.365, 0.565,
-      0.355, 0.6, 0.395, 0.63, 0.42, 0.7, 0.47, 0.85, 0.39, 0.97, 0.21, 0.995, 0.12, 1.005, 0.05, 1,
-      0, 1,
+      0, 0, 0.1, 0, 0.14, 0.005, 0.19, 0.015, 0.31, 0.035, 0.365, 0.11, 0.35, 0.2, 0.34, 0.26, 0.31, 0.275, 0.335, 0.325, 0.25, 0.34, 0.23,
+      0.4, 0.23, 0.445, 0.23, 0.5, 0.26, 0.55, 0.365, 0.565, 0.355, 0.6, 0.395, 0.63, 0.42, 0.7, 0.47, 0.85, 0.39, 0.97, 0.21, 0.995, 0.12,
+      1.005, 0.05, 1, 0, 1,
     ],
   );
   paper.sheet(body, mix(wood, dark, 0.55), 1.3);
@@ -272,12 +185,8 @@ export function cello(paper: Paper) {
       [colours.light, 0.5],
       [colours.light, 0],
     ]);
-    paper.add(
-      d`<ellipse cx="${x - size * 0.17}" cy="${y + size * 0.77}" rx="${size * 0.2}" ry="${size * 0.26}" fill="${gleam}"/>`,
-    );
-    paper.add(
-      d`<ellipse cx="${x - size * 0.16}" cy="${y + size * 0.17}" rx="${size * 0.15}" ry="${size * 0.16}" fill="${gleam}"/>`,
-    );
+    paper.add(d`<ellipse cx="${x - size * 0.17}" cy="${y + size * 0.77}" rx="${size * 0.2}" ry="${size * 0.26}" fill="${gleam}"/>`);
+    paper.add(d`<ellipse cx="${x - size * 0.16}" cy="${y + size * 0.17}" rx="${size * 0.15}" ry="${size * 0.16}" fill="${gleam}"/>`);
   });
   for (const side of [-1, 1]) {
     const [hx, top] = [x + side * size * 0.135, y + size * 0.37];
@@ -336,21 +245,10 @@ export function window(paper: Paper) {
     paper.fade([mix(wall, colours.land[0], 0.3), wall, mix(wall, colours.land[2], 0.5)], 60),
     1.5,
   );
-  paper.line(
-    d`M${x} ${sill}V${sill - tall + wide / 2}a${wide / 2} ${wide / 2} 0 0 1 ${wide} 0V${sill}`,
-    mix(wall, colours.paper, 0.45),
-    5,
-  );
-  paper.line(
-    d`M${x + wide / 2} ${sill - tall}V${sill}M${x} ${sill - tall * 0.5}h${wide}`,
-    mix(wall, colours.paper, 0.3),
-    3.5,
-  );
+  paper.line(d`M${x} ${sill}V${sill - tall + wide / 2}a${wide / 2} ${wide / 2} 0 0 1 ${wide} 0V${sill}`, mix(wall, colours.paper, 0.45), 5);
+  paper.line(d`M${x + wide / 2} ${sill - tall}V${sill}M${x} ${sill - tall * 0.5}h${wide}`, mix(wall, colours.paper, 0.3), 3.5);
   const board = mix(wall, colours.paper, 0.55);
-  paper.sheet(
-    box(x - u * 0.07, sill, wide + u * 0.14, u * 0.04, 3),
-    paper.fade([mix(board, "#ffffff", 0.3), board]),
-  );
+  paper.sheet(box(x - u * 0.07, sill, wide + u * 0.14, u * 0.04, 3), paper.fade([mix(board, "#ffffff", 0.3), board]));
   const side = random.chance(0.5) ? 0.2 : 0.8;
   branch(
     paper,
@@ -361,21 +259,10 @@ export function window(paper: Paper) {
     mix(colours.land[0], colours.land[1], 0.6),
     colours.accent,
   );
-  vessel(
-    paper,
-    x + wide * side,
-    sill + u * 0.012,
-    u * 0.16,
-    [0.24, 0.36, 0.34, 0.2, 0.17],
-    mix(colours.accent, colours.paper, 0.2),
-  );
+  vessel(paper, x + wide * side, sill + u * 0.012, u * 0.16, [0.24, 0.36, 0.34, 0.2, 0.17], mix(colours.accent, colours.paper, 0.2));
   const bx = x + wide * (1 - side) - u * 0.09;
   for (const [i, colour] of [colours.paper, colours.land[0], colours.accent].entries()) {
-    paper.sheet(
-      box(bx + i * u * 0.008, sill - u * 0.026 * (i + 1), u * (0.19 - i * 0.02), u * 0.025, 2),
-      colour,
-      0.3,
-    );
+    paper.sheet(box(bx + i * u * 0.008, sill - u * 0.026 * (i + 1), u * (0.19 - i * 0.02), u * 0.025, 2), colour, 0.3);
   }
 }
 
@@ -387,19 +274,9 @@ export function foliage(paper: Paper) {
   sun(paper, w * random.between(0.45, 0.55), h * random.between(0.4, 0.48), u * 0.2);
   hills(paper, 0.04, swing(paper, h * 0.66, h * 0.04), 0.4);
   hills(paper, 0.2, swing(paper, h * 0.78, h * 0.03), 0.4);
-  const sprig = (
-    x: number,
-    y: number,
-    turn: number,
-    length: number,
-    bend: number,
-    depth: number,
-  ) => {
+  const sprig = (x: number, y: number, turn: number, length: number, bend: number, depth: number) => {
     const colour = paper.land(depth);
-    const spine = (t: number): Point => [
-      x + Math.cos(turn + t * bend) * length * t,
-      y + Math.sin(turn + t * bend) * length * t,
-    ];
+    const spine = (t: number): Point => [x + Math.cos(turn + t * bend) * length * t, y + Math.sin(turn + t * bend) * length * t];
     const halves = ["", ""];
     const leaf = ([fromX, fromY]: Point, angle: number, size: number) => {
       const [tipX, tipY] = [fromX + Math.cos(angle) * size, fromY + Math.sin(angle) * size];
@@ -411,19 +288,10 @@ export function foliage(paper: Paper) {
     };
     for (let i = 0; i < 5; i++) {
       const t = 0.2 + i * 0.17;
-      for (const side of [-1, 1])
-        leaf(
-          spine(t + side * 0.03),
-          turn + t * bend * 2 + side * (0.95 - i * 0.08),
-          length * (0.34 - i * 0.03),
-        );
+      for (const side of [-1, 1]) leaf(spine(t + side * 0.03), turn + t * bend * 2 + side * (0.95 - i * 0.08), length * (0.34 - i * 0.03));
     }
     leaf(spine(1), turn + bend * 2, length * 0.24);
-    paper.line(
-      curve([0, 0.25, 0.5, 0.75, 1].map(spine)),
-      mix(colour, colours.land[2], 0.25),
-      length * 0.016,
-    );
+    paper.line(curve([0, 0.25, 0.5, 0.75, 1].map(spine)), mix(colour, colours.land[2], 0.25), length * 0.016);
     paper.sheet(halves.join(""), colour, 0.55);
     paper.shape(halves[0]!, mix(colour, colours.sky[2], 0.28));
   };
@@ -434,8 +302,7 @@ export function foliage(paper: Paper) {
     [-0.08, 0.1, 0.5, 0.5, 0.35, 0.6],
     [0.06, 1.1, -1.25, 0.6, 0.3, 0.92],
   ] as const;
-  for (const [x, y, turn, length, bend, depth] of sprigs)
-    sprig(x * w, y * h, turn + random.between(-0.12, 0.12), length * u, bend, depth);
+  for (const [x, y, turn, length, bend, depth] of sprigs) sprig(x * w, y * h, turn + random.between(-0.12, 0.12), length * u, bend, depth);
 }
 
 /** Headphones at rest, as large as a hill. */

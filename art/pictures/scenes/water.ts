@@ -35,13 +35,7 @@ export function scales(paper: Paper) {
     const depth = row / (rows - 1);
     const y = h * 0.5 + row * r * 0.5;
     const colour = paper.land(0.08 + depth * 0.82);
-    const rings = [
-      colour,
-      mix(colour, colours.paper, 0.72),
-      mix(colour, colours.sky[2], 0.25),
-      mix(colour, colours.paper, 0.5),
-      colour,
-    ];
+    const rings = [colour, mix(colour, colours.paper, 0.72), mix(colour, colours.sky[2], 0.25), mix(colour, colours.paper, 0.5), colour];
     for (let x = row % 2 ? -r : 0; x < w + r; x += r * 2) {
       const swell = Math.sin((x / w) * 5 + row * 0.4) * r * 0.12;
       paper.disc(x, y + swell - 3, r * 1.05, "#14102a", 0.1);
@@ -63,16 +57,14 @@ export function pond(paper: Paper) {
     paper.sheet(circle(x, y, r), paper.fade([mix(tone, colours.paper, 0.08), tone], 60), 0.6);
   }
   const leaf = (lx: number, ly: number, r: number, turn: number, tone: number) => {
-    const at = (angle: number, reach: number) =>
-      d`${lx + Math.cos(turn + angle) * r * reach} ${ly + Math.sin(turn + angle) * r * reach}`;
+    const at = (angle: number, reach: number) => d`${lx + Math.cos(turn + angle) * r * reach} ${ly + Math.sin(turn + angle) * r * reach}`;
     const colour = mix(paper.land(tone), colours.paper, 0.12);
     paper.sheet(
       d`M${at(0.2, 0.12)}L${at(0.24, 1)}A${r} ${r} 0 1 1 ${at(-0.24, 1)}Z`,
       paper.fade([mix(colour, colours.light, 0.3), colour], 50),
     );
     let veins = "";
-    for (let angle = 0.7; angle < 6; angle += 0.7)
-      veins += d`M${at(angle, 0.14)}L${at(angle, 0.84)}`;
+    for (let angle = 0.7; angle < 6; angle += 0.7) veins += d`M${at(angle, 0.14)}L${at(angle, 0.84)}`;
     paper.line(veins, colours.paper, 1.2, 0.22);
   };
   leaf(w * 0.84, h * 0.2, unit * 0.15, 2.4, 0.55);
@@ -89,8 +81,7 @@ export function pond(paper: Paper) {
     for (let i = 0; i < 9; i++) {
       const angle = (i / 9) * Math.PI * 2 + reach;
       const tip = d`${fx + Math.cos(angle) * r * reach} ${fy + Math.sin(angle) * r * reach}`;
-      const side = (a: number) =>
-        d`${fx + Math.cos(angle + a) * r * reach * 0.62} ${fy + Math.sin(angle + a) * r * reach * 0.62}`;
+      const side = (a: number) => d`${fx + Math.cos(angle + a) * r * reach * 0.62} ${fy + Math.sin(angle + a) * r * reach * 0.62}`;
       petals += d`M${fx} ${fy}Q${side(-0.5)} ${tip}Q${side(0.5)} ${fx} ${fy}Z`;
     }
     paper.sheet(petals, colour, 0.25);
@@ -126,10 +117,7 @@ export function islands(paper: Paper) {
       rx + (px + random.between(-0.03, 0.03)) * wide,
       top + (py + random.between(-0.02, 0.02)) * tall,
     ]);
-    paper.sheet(
-      `${curve(points)}Z`,
-      paper.fade([mix(colour, colours.sky[2], 0.12), colour, mix(colour, colours.sky[2], 0.65)]),
-    );
+    paper.sheet(`${curve(points)}Z`, paper.fade([mix(colour, colours.sky[2], 0.12), colour, mix(colour, colours.sky[2], 0.65)]));
     const shade: Point[] = [
       [0.02, 0.01],
       [0.16, 0.03],
@@ -212,10 +200,7 @@ export function sail(paper: Paper) {
       );
     }
     const swell = swing(paper, h * (0.6 + i * 0.075), h * (0.014 + depth * 0.025), 240 + i * 50);
-    paper.sheet(
-      d`${curve(lineOf(paper, swell, 30))}V${h + 30}H-30Z`,
-      paper.fade([mix(tone, colours.sky[2], 0.35), tone]),
-    );
+    paper.sheet(d`${curve(lineOf(paper, swell, 30))}V${h + 30}H-30Z`, paper.fade([mix(tone, colours.sky[2], 0.35), tone]));
   }
 }
 
@@ -226,28 +211,12 @@ export function deep(paper: Paper) {
   sky(paper, h * 0.3);
   sun(paper, w * random.between(0.2, 0.36), h * 0.12, u * 0.045);
   const boat = w * random.between(0.62, 0.78);
-  paper.sheet(
-    d`M${boat} ${h * 0.1}Q${boat + u * 0.05} ${h * 0.15} ${boat + u * 0.045} ${h * 0.19}H${boat}Z`,
-    colours.paper,
-    0.3,
-  );
-  paper.sheet(
-    d`M${boat - u * 0.05} ${h * 0.196}h${u * 0.11}l${-u * 0.02} ${u * 0.03}h${-u * 0.07}Z`,
-    colours.land[2],
-    0.3,
-  );
+  paper.sheet(d`M${boat} ${h * 0.1}Q${boat + u * 0.05} ${h * 0.15} ${boat + u * 0.045} ${h * 0.19}H${boat}Z`, colours.paper, 0.3);
+  paper.sheet(d`M${boat - u * 0.05} ${h * 0.196}h${u * 0.11}l${-u * 0.02} ${u * 0.03}h${-u * 0.07}Z`, colours.land[2], 0.3);
   for (let i = 0; i < 5; i++) {
     const tone = paper.land(0.1 + i * 0.18);
-    const swell = swing(
-      paper,
-      h * (0.22 + i * 0.05 + i * i * 0.022),
-      h * 0.012 * (1 + i * 0.5),
-      w * 0.7,
-    );
-    paper.sheet(
-      d`${curve(lineOf(paper, swell, 40))}V${h + 30}H-30Z`,
-      paper.fade([mix(tone, colours.sky[2], 0.3), tone]),
-    );
+    const swell = swing(paper, h * (0.22 + i * 0.05 + i * i * 0.022), h * 0.012 * (1 + i * 0.5), w * 0.7);
+    paper.sheet(d`${curve(lineOf(paper, swell, 40))}V${h + 30}H-30Z`, paper.fade([mix(tone, colours.sky[2], 0.3), tone]));
   }
   for (const x of [0.3, 0.52, 0.78]) {
     paper.shape(
@@ -259,9 +228,7 @@ export function deep(paper: Paper) {
     );
   }
   const size = u * 0.0062;
-  paper.add(
-    d`<g transform="translate(${w * 0.5 - size * 55} ${h * 0.5}) rotate(${random.between(-10, -3)}) scale(${size.toFixed(2)})">`,
-  );
+  paper.add(d`<g transform="translate(${w * 0.5 - size * 55} ${h * 0.5}) rotate(${random.between(-10, -3)}) scale(${size.toFixed(2)})">`);
   const body =
     "M4 42C8 26 30 18 52 21C70 23 82 32 91 29C95 25 96 18 103 13C107 20 106 27 102 32C108 34 113 38 115 45C107 45 99 43 93 39C84 47 74 53 60 56C42 60 18 60 8 52C4 49 3 46 4 42Z";
   const skin = mix(colours.land[0], colours.paper, 0.25);
@@ -274,13 +241,7 @@ export function deep(paper: Paper) {
   paper.disc(19, 41, 1.5, colours.land[2]);
   paper.add("</g>");
   for (let i = 0; i < 9; i++) {
-    paper.disc(
-      w * 0.2 + random.between(-0.05, 0.05) * w,
-      h * (0.34 + i * 0.022),
-      random.between(1.5, 5),
-      colours.paper,
-      0.4,
-    );
+    paper.disc(w * 0.2 + random.between(-0.05, 0.05) * w, h * (0.34 + i * 0.022), random.between(1.5, 5), colours.paper, 0.4);
   }
   reeds(paper, w * 0.12, h * 0.98, h * 0.3, 16, colours.land[2], false);
   reeds(paper, w * 0.88, h * 0.98, h * 0.22, 14, colours.land[2], false);
@@ -304,10 +265,7 @@ export function waveform(paper: Paper) {
   for (let i = 0; i < count; i++) {
     const t = i / (count - 1);
     const bell = Math.exp(-(((t - middle) / 0.3) ** 2));
-    const tall =
-      h *
-      (0.02 +
-        0.34 * bell * (0.35 + 0.65 * Math.abs(Math.sin(i * 0.62 + a) * Math.cos(i * 0.23 + b))));
+    const tall = h * (0.02 + 0.34 * bell * (0.35 + 0.65 * Math.abs(Math.sin(i * 0.62 + a) * Math.cos(i * 0.23 + b))));
     const x = w * 0.08 + i * wide;
     const colour = mix(
       colours.accent,
@@ -347,10 +305,7 @@ export function jetty(paper: Paper) {
   const left = (t: number) => x - half * (0.03 + t * t * 0.33);
   const right = (t: number) => x + half * (0.03 + t * t * 0.42);
   const at = (t: number) => horizon + h * (0.045 + t * t * 0.62);
-  paper.sheet(
-    d`M${left(0)} ${at(0)}H${right(0)}L${right(1)} ${at(1)}H${left(1)}Z`,
-    colours.land[2],
-  );
+  paper.sheet(d`M${left(0)} ${at(0)}H${right(0)}L${right(1)} ${at(1)}H${left(1)}Z`, colours.land[2]);
   const keys = 15;
   for (let i = 0; i < keys; i++) {
     const [a, b] = [(i + 0.04) / keys, (i + 0.93) / keys];
@@ -361,11 +316,7 @@ export function jetty(paper: Paper) {
     if (![2, 6].includes(i % 7)) {
       const [e, f] = [(i + 0.62) / keys, (i + 1.34) / keys];
       const reach = (t: number) => left(t) + (right(t) - left(t)) * 0.58;
-      if (i < keys - 1)
-        paper.shape(
-          d`M${left(e)} ${at(e)}H${reach(e)}L${reach(f)} ${at(f)}H${left(f)}Z`,
-          colours.land[2],
-        );
+      if (i < keys - 1) paper.shape(d`M${left(e)} ${at(e)}H${reach(e)}L${reach(f)} ${at(f)}H${left(f)}Z`, colours.land[2]);
     }
   }
   birds(paper, x + w * 0.2, h * 0.16, 8, colours.land[1]);

@@ -133,7 +133,12 @@ export const english: Catalogue = {
   "window-study": [
     { title: "Window Study", by: "Elio Brandt", styles: "classical,instrumental", moods: "focus_study,peaceful" },
     { title: "五月的走廊", by: "南枝", styles: "classical,instrumental", moods: "fresh,morning_awake" },
-    { title: "Prelude for an Empty Room", by: "Ines Corval", styles: "classical,film_soundtrack,instrumental", moods: "lonely,focus_study" },
+    {
+      title: "Prelude for an Empty Room",
+      by: "Ines Corval",
+      styles: "classical,film_soundtrack,instrumental",
+      moods: "lonely,focus_study",
+    },
     { title: "旧琴房", by: "柏舟", styles: "classical,soundtrack,instrumental", moods: "nostalgic,focus_study" },
     { title: "Dust in Sunlight", by: "Ada Quill", styles: "instrumental,soundtrack", moods: "winter_sunshine,relaxing" },
   ],

@@ -8,7 +8,12 @@ import HmrComment from "./HmrComment.vue";
 
 const me = 101;
 const comment = (commentId: number, userId: number, totalReplies = 0) => ({
-  commentId, userId, totalReplies, content: `comment ${commentId}`, nickName: `user ${userId}`, createdAt: "2026-01-01 12:00:00",
+  commentId,
+  userId,
+  totalReplies,
+  content: `comment ${commentId}`,
+  nickName: `user ${userId}`,
+  createdAt: "2026-01-01 12:00:00",
 });
 
 /** The server's part: newest first, ten a page. */
@@ -104,14 +109,20 @@ test("the author of the song may delete every comment", async () => {
 test.each([
   ["a tap", () => press(rows()[0]!, { time: 200 })],
   ["a finger that moves", () => press(rows()[0]!, { move: 20 })],
-  ["a finger that stops the scrolling list", () => {
-    list().dispatchEvent(new Event("scroll"));
-    return press(rows()[0]!);
-  }],
-  ["a press while writing", () => {
-    document.querySelector("textarea")!.dispatchEvent(new Event("focus"));
-    return press(rows()[0]!);
-  }],
+  [
+    "a finger that stops the scrolling list",
+    () => {
+      list().dispatchEvent(new Event("scroll"));
+      return press(rows()[0]!);
+    },
+  ],
+  [
+    "a press while writing",
+    () => {
+      document.querySelector("textarea")!.dispatchEvent(new Event("focus"));
+      return press(rows()[0]!);
+    },
+  ],
 ])("%s opens no menu", async (_, gesture) => {
   await start();
   await gesture();

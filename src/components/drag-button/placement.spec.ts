@@ -18,9 +18,7 @@ describe("the floating button", () => {
     ["left of the middle", 150.9, 10],
     ["with its centre exactly on the middle", 151, 292],
     ["right of the middle", 200, 292],
-  ])("docks when let go %s", (_, left, expected) =>
-    expect(dockPosition({ left, top: 88 }, ground)).toEqual({ left: expected, top: 88 }),
-  );
+  ])("docks when let go %s", (_, left, expected) => expect(dockPosition({ left, top: 88 }, ground)).toEqual({ left: expected, top: 88 }));
 
   it("stays on the screen, and at the margin where the screen is too small for it", () => {
     expect(clampPosition({ left: -40, top: 5000 }, ground)).toEqual({ left: 10, top: 659 });

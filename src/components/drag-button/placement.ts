@@ -29,8 +29,7 @@ export function clampPosition({ left, top }: Position, ground: Ground): Position
 /** Where the button was left, or the lower right corner when that is no place on this screen. */
 export function startPosition(stored: Position, ground: Ground): Position {
   const most = farthest(ground);
-  const fits =
-    stored.left >= edge && stored.top >= edge && stored.left <= most.left + slack && stored.top <= most.top + slack;
+  const fits = stored.left >= edge && stored.top >= edge && stored.left <= most.left + slack && stored.top <= most.top + slack;
   return fits ? clampPosition(stored, ground) : most;
 }
 

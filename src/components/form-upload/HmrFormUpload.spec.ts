@@ -19,13 +19,15 @@ beforeEach(() => {
   log = [];
   answers = {};
   vi.spyOn(console, "warn").mockReturnValue();
-  vi.mocked(uploadToServer).mockReset().mockImplementation((path) => {
-    log.push(`send ${path}`);
-    const answer = new Promise<string>((resolve, reject) => {
-      answers[path] = { arrive: () => resolve(`https://server${path}`), fail: () => reject(new Error("offline")) };
+  vi.mocked(uploadToServer)
+    .mockReset()
+    .mockImplementation((path) => {
+      log.push(`send ${path}`);
+      const answer = new Promise<string>((resolve, reject) => {
+        answers[path] = { arrive: () => resolve(`https://server${path}`), fail: () => reject(new Error("offline")) };
+      });
+      return Object.assign(answer, { abort: () => answers[path]!.fail() });
     });
-    return Object.assign(answer, { abort: () => answers[path]!.fail() });
-  });
 });
 
 function show(value: UploadEntry[], maxCount: number): HTMLElement {

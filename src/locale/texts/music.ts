@@ -86,7 +86,10 @@ export const music = {
   generating: ["Generating...", "生成中..."],
   pureMusic: ["Instrumental", "纯音乐"],
   selectModel: ["Choose a Model", "选择模型"],
-  inputInspirationPrompt: ["What is your song about? A scene, a feeling or a few words are enough.", "写下你的灵感，一个画面、一种心情或几个词都可以"],
+  inputInspirationPrompt: [
+    "What is your song about? A scene, a feeling or a few words are enough.",
+    "写下你的灵感，一个画面、一种心情或几个词都可以",
+  ],
   fullVersion: ["Full Version", "完整版"],
   noInspirationTryThese: ["Short on ideas? Try these", "没有灵感？试试这些"],
   refresh: ["Refresh", "换一换"],
@@ -115,8 +118,14 @@ export const music = {
   regenerate: ["Regenerate", "重新生成"],
   viewMyCreations: ["View My Creations", "查看创作歌曲"],
   friendlyReminder: ["Warm Tips", "温馨提示"],
-  songGenerationNotice: ["Your song will be ready in a few minutes. You can keep listening meanwhile.", "歌曲将在几分钟内生成，你可以先去听听别的音乐。"],
-  aiVocalCharmNotice: ["AI voices have a character of their own. Your choice sets the direction, and each song may sound a little different.", "AI演唱各有魅力。你选择的音色和语言会引导演唱方向，每次生成的效果可能略有不同。"],
+  songGenerationNotice: [
+    "Your song will be ready in a few minutes. You can keep listening meanwhile.",
+    "歌曲将在几分钟内生成，你可以先去听听别的音乐。",
+  ],
+  aiVocalCharmNotice: [
+    "AI voices have a character of their own. Your choice sets the direction, and each song may sound a little different.",
+    "AI演唱各有魅力。你选择的音色和语言会引导演唱方向，每次生成的效果可能略有不同。",
+  ],
   aiGeneratingSong: ["AI is creating your song...", "AI正在创作歌曲..."],
   saveToMyCreations: ["Save to My Creations", "保存至创作歌曲"],
   mySongs: ["My Songs", "我的歌曲"],
@@ -159,7 +168,10 @@ export const music = {
   copyDownloadLink: ["Copy download link", "复制下载链接"],
   recordingStartFailed: ["Recording couldn't start", "录音启动失败"],
   permissionPermanentlyDenied: ["Permission Denied", "权限已被永久拒绝"],
-  pleaseEnableRecordingPermission: ["Recording needs the microphone. Please allow it in the system settings.", "录音需要使用麦克风，请前往系统设置开启录音权限"],
+  pleaseEnableRecordingPermission: [
+    "Recording needs the microphone. Please allow it in the system settings.",
+    "录音需要使用麦克风，请前往系统设置开启录音权限",
+  ],
   goToSettings: ["Go to Settings", "前往设置"],
   recordingStarted: ["Recording started", "录音已开始"],
   savingInProgress: ["Saving...", "保存中..."],
@@ -169,7 +181,10 @@ export const music = {
   selectBGM: ["Choose Backing Music", "选择配乐"],
 
   // Lyrics
-  prohibitIllegalActivities: ["Please keep your songs lawful and respectful. Content that breaks the rules won't be generated.", "请文明创作，严禁利用本功能从事违法违规活动，违规内容将无法生成。"],
+  prohibitIllegalActivities: [
+    "Please keep your songs lawful and respectful. Content that breaks the rules won't be generated.",
+    "请文明创作，严禁利用本功能从事违法违规活动，违规内容将无法生成。",
+  ],
   writeLyrics: ["Write Lyrics", "写歌词"],
   themeCreation: ["Theme", "主题创作"],
   composeMusic: ["Music", "作曲"],

@@ -9,7 +9,10 @@ export const order = {
   customizerPhone: ["Contact Phone", "定制人电话"],
   orderRemarks: ["Order Notes", "订单备注"],
   creationTime: ["Created:", "创建时间："],
-  orderSubmittedNotice: ["Your order is in. We'll contact you soon to confirm your design.", "订单已提交，我们会尽快与你联系确认定制方案。"],
+  orderSubmittedNotice: [
+    "Your order is in. We'll contact you soon to confirm your design.",
+    "订单已提交，我们会尽快与你联系确认定制方案。",
+  ],
 
   // Custom earphones
   customHeadphones: ["Custom Earphones", "定制耳机"],
@@ -27,11 +30,20 @@ export const order = {
   sevenDayReturnPolicy: ["7-day returns", "七天无理由退货"],
   support: ["Includes ", "支持"],
   notSupported: ["No ", "不支持"],
-  deliveryInfo: ["Each pair is made to order. Production starts once your design is confirmed, and public holidays may add a few days.", "每副耳机均为按单定制，确认定制方案后开始制作，遇法定节假日顺延。"],
+  deliveryInfo: [
+    "Each pair is made to order. Production starts once your design is confirmed, and public holidays may add a few days.",
+    "每副耳机均为按单定制，确认定制方案后开始制作，遇法定节假日顺延。",
+  ],
   earMoldVariationImpact: ["Differences Between Ear Molds", "耳模差异的影响"],
-  earMoldVariationNotice: ["No two ears are alike. If an ear impression is incomplete or damaged, we'll ask you for a new one, and production continues when it arrives.", "每个人的耳道形状各不相同。如耳模不完整或有破损，我们会与你联系重新取模，制作时间相应顺延。"],
+  earMoldVariationNotice: [
+    "No two ears are alike. If an ear impression is incomplete or damaged, we'll ask you for a new one, and production continues when it arrives.",
+    "每个人的耳道形状各不相同。如耳模不完整或有破损，我们会与你联系重新取模，制作时间相应顺延。",
+  ],
   shippingBasis: ["How Shipping Time Is Counted", "发货时间说明"],
-  shippingTime: ["The lead time ends when your earphones leave our workshop. Time in transit depends on the courier and your region.", "定制周期截至耳机出厂发货之日，运输时间以快递公司和收货地区的实际情况为准。"],
+  shippingTime: [
+    "The lead time ends when your earphones leave our workshop. Time in transit depends on the courier and your region.",
+    "定制周期截至耳机出厂发货之日，运输时间以快递公司和收货地区的实际情况为准。",
+  ],
   warmReplyPoliteLanguage: ["Kind words make good company", "友善发言，温暖回复"],
   goToComment: ["Write a Comment", "去评论"],
   exclusiveCustomerService: ["Support", "专属客服"],
@@ -103,8 +115,14 @@ export const order = {
   step3PanelCustomizationNoGraphics: ["Step 3, Faceplate: upload a picture", "第3步 面板定制：请上传图案"],
   step3NoPresetPanel: ["Step 3, Faceplate: no presets available, choose another option", "第3步 面板定制：暂无预设面板，请选择其他方式"],
   uploadCustomGraphics: ["Upload Your Picture", "上传自定义图案"],
-  optionalLogoPlacement: ["You can choose where your logo goes. Without one, we use the default: Vornel and the product name.", "Logo 位置可自选。如不定制，默认为 Vornel 品牌标识和产品名称。"],
-  prohibitedContentWarning: ["Don't upload anything illegal, offensive or protected by other people's rights", "请勿上传违法违规、低俗或侵犯他人权益的内容"],
+  optionalLogoPlacement: [
+    "You can choose where your logo goes. Without one, we use the default: Vornel and the product name.",
+    "Logo 位置可自选。如不定制，默认为 Vornel 品牌标识和产品名称。",
+  ],
+  prohibitedContentWarning: [
+    "Don't upload anything illegal, offensive or protected by other people's rights",
+    "请勿上传违法违规、低俗或侵犯他人权益的内容",
+  ],
   photoNotes: ["Picture Notes", "图片备注"],
   input500Characters: ["Up to 500 characters", "最多输入500字"],
   examplePanelImagePlacement: ["Example: center the picture on both sides", "例如：图案在左右两侧居中摆放"],

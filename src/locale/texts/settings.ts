@@ -19,17 +19,32 @@ export const settings = {
   logout: ["Log Out", "退出登录"],
 
   confirmClearCache: ["Clear the cache?", "确定清除缓存吗？"],
-  clearCacheDescription: ["This deletes temporary files and frees up space. Your account, songs and playlists stay.", "将删除临时文件以释放空间，不影响你的账号、歌曲和歌单。"],
+  clearCacheDescription: [
+    "This deletes temporary files and frees up space. Your account, songs and playlists stay.",
+    "将删除临时文件以释放空间，不影响你的账号、歌曲和歌单。",
+  ],
   selectPreferredContent: ["Choose what you like to hear", "选择你喜欢的内容"],
 
   standardQuality: ["Standard", "标准音质"],
   losslessQuality: ["Lossless", "无损音质"],
-  audioQualityNote: ["Lossless music uses more data. We recommend listening over Wi-Fi.", "无损音质会消耗更多流量，建议在 Wi-Fi 环境下收听。"],
+  audioQualityNote: [
+    "Lossless music uses more data. We recommend listening over Wi-Fi.",
+    "无损音质会消耗更多流量，建议在 Wi-Fi 环境下收听。",
+  ],
   help: ["Help", "帮助"],
-  audioQualityFormatOptions: ["Each sound quality stands for a group of audio formats. Pick the one that suits your ears and your connection.", "不同音质对应不同的音频格式，你可以根据听感需求和网络情况选择。"],
+  audioQualityFormatOptions: [
+    "Each sound quality stands for a group of audio formats. Pick the one that suits your ears and your connection.",
+    "不同音质对应不同的音频格式，你可以根据听感需求和网络情况选择。",
+  ],
   standardQualityOptions: ["Standard: MP3 and OGG", "标准音质：MP3、OGG"],
-  audioFormatDescriptions: ["These formats leave out what the ear hardly notices. Files are small, so songs start quickly and use little data.", "这类格式会舍去人耳不易察觉的声音细节，文件小、加载快、省流量，适合日常收听。"],
+  audioFormatDescriptions: [
+    "These formats leave out what the ear hardly notices. Files are small, so songs start quickly and use little data.",
+    "这类格式会舍去人耳不易察觉的声音细节，文件小、加载快、省流量，适合日常收听。",
+  ],
   losslessFormats: ["Lossless: FLAC, WAV, DSD, APE and WMA", "无损音质：FLAC、WAV、DSD、APE、WMA"],
-  losslessFormatDetails: ["These formats keep the detail of the original recording. Files are larger, and good earphones let you hear the difference.", "这类格式保留原始录音的细节，文件较大，搭配高品质耳机更能听出层次。"],
+  losslessFormatDetails: [
+    "These formats keep the detail of the original recording. Files are larger, and good earphones let you hear the difference.",
+    "这类格式保留原始录音的细节，文件较大，搭配高品质耳机更能听出层次。",
+  ],
   versionNumber: ["Version", "版本号"],
 } satisfies Texts;

@@ -38,7 +38,10 @@ export const showToast = {
 
   clickForDetails: ["Click for details", "点击查看详情"],
   shareSuccess: ["Shared successfully", "分享成功"],
-  cloudShareTextIntro: ["I shared cloud-drive content with you via Vornel Music. Open the link and enter the extraction code to view it.", "我通过 Vornel Music 给你分享了云盘内容，打开链接并输入提取码即可查看。"],
+  cloudShareTextIntro: [
+    "I shared cloud-drive content with you via Vornel Music. Open the link and enter the extraction code to view it.",
+    "我通过 Vornel Music 给你分享了云盘内容，打开链接并输入提取码即可查看。",
+  ],
   cloudShareSongLabel: ["Shared content: ", "分享内容："],
   cloudShareLinkLabel: ["Link: ", "分享链接："],
   cloudShareCodeLabel: ["Share code: ", "分享码："],

@@ -10,5 +10,10 @@ export function readInviteCode(text: string): string | undefined {
 /** Looks for an invitation on the clipboard. Somebody who is logged in needs none. */
 export async function checkClipboardInvite(): Promise<string | undefined> {
   if (isLoggedIn()) return undefined;
-  return readInviteCode(await clipboard.use().read().catch(() => ""));
+  return readInviteCode(
+    await clipboard
+      .use()
+      .read()
+      .catch(() => ""),
+  );
 }

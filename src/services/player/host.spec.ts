@@ -14,7 +14,10 @@ const pass = (milliseconds: number) => vi.advanceTimersByTimeAsync(milliseconds)
 
 /** What the server was told, without the paths' leading part. */
 const reports = () =>
-  vi.mocked(apiRequest).mock.calls.map(([{ url, data }]) => (data ? { ...data } : url)).filter((report) => typeof report === "object");
+  vi
+    .mocked(apiRequest)
+    .mock.calls.map(([{ url, data }]) => (data ? { ...data } : url))
+    .filter((report) => typeof report === "object");
 
 beforeEach(() => {
   vi.useFakeTimers({ now: new Date("2026-05-01T10:00:00") });
@@ -113,7 +116,11 @@ test("a pause holds: no late position is written, and a song under way stays sil
 test("a prepared song counts as played only when it starts", async () => {
   storage.set("user-id", 7);
   const phone = startOn("android");
-  const played = () => vi.mocked(apiRequest).mock.calls.map(([{ url }]) => url).filter((url) => /play|history/.test(url));
+  const played = () =>
+    vi
+      .mocked(apiRequest)
+      .mock.calls.map(([{ url }]) => url)
+      .filter((url) => /play|history/.test(url));
   choose(phone, 1, false);
   await pass(1000);
   expect([phone.store.loading, played()]).toEqual([false, []]);
@@ -163,7 +170,10 @@ test("the display of a car shows the title, then each line as it is sung", async
   const phone = startOn("android");
   phone.store.setAvrcp({ initialize: () => {}, release: () => {}, setLyric: (text) => shown.push(text) });
   choose(phone, 1);
-  const lines = [{ time: 1, endTime: 4, lineLyric: "One" }, { time: 6, endTime: 9, lineLyric: "Two" }];
+  const lines = [
+    { time: 1, endTime: 4, lineLyric: "One" },
+    { time: 6, endTime: 9, lineLyric: "Two" },
+  ];
   phone.store.setMusicInfo({ ...song(1), lyricsTimeline: JSON.stringify(lines) });
   for (const time of [0, 2, 3, 5, 6]) {
     await pass(200);

@@ -9,7 +9,7 @@ import { phonePlayer } from "./phonePlayer";
 import { createPositionPoll } from "./positionPoll";
 import { startNextTrack } from "./trackEnd";
 import { createTrackLoader } from "./trackLoader";
-import { kindOf, makeChoice, playCloudMusic } from "./tracks";
+import { kindOf, beginTrackSelection, playCloudMusic } from "./tracks";
 
 /**
  * The one part of the app that drives the player. Everybody else puts a track into the playback
@@ -39,16 +39,22 @@ export function startPlayerHost() {
   events.on("progressChanged", player.equalise);
   events.on("getCurrentPosition", player.getCurrentPosition);
   player.onEnd(playDone);
-  audioPlayer.use().faces().onInterruption(() => {
-    store.setPlayState(false);
-    toPause();
-  });
+  audioPlayer
+    .use()
+    .faces()
+    .onInterruption(() => {
+      store.setPlayState(false);
+      toPause();
+    });
   initGlobalStorage();
   bindMediaKeys();
   // The feed shows whether its song plays, whoever started or paused it.
-  watch(() => store.playState, (isPlaying) => {
-    if (store.isHomePlay && store.homeList[store.swiperCurrent]?.song) store.isPlay = isPlaying;
-  });
+  watch(
+    () => store.playState,
+    (isPlaying) => {
+      if (store.isHomePlay && store.homeList[store.swiperCurrent]?.song) store.isPlay = isPlaying;
+    },
+  );
 
   /** Shows the track of the last run, paused. The first play loads it. */
   function initGlobalStorage() {
@@ -71,7 +77,7 @@ export function startPlayerHost() {
   const isResumed = (url: string) => !storage.get("isInitPlay") && url === store.schedule.url;
 
   function initPlay(request: InitPlay) {
-    makeChoice();
+    beginTrackSelection();
     poll.stop();
     if (isLoggedIn() && !isResumed(request.url)) changePreference(heardSongId);
     heardSongId = null;
@@ -127,7 +133,7 @@ export function startPlayerHost() {
     if (kindOf(store.musicInfo) === "cloud") {
       // The address of the last run has expired, the place in the track hasn't.
       const isSaved = store.schedule.url === store.musicUrl;
-      const isWanted = makeChoice();
+      const isWanted = beginTrackSelection();
       await playCloudMusic(store, store.musicInfo, false, isWanted);
       if (!isWanted()) return;
       if (isSaved) store.schedule = { ...store.schedule, url: store.musicUrl };
@@ -138,7 +144,7 @@ export function startPlayerHost() {
 
   function toPause() {
     // What is still being fetched or loaded won't break the silence.
-    makeChoice();
+    beginTrackSelection();
     poll.stop();
     player.pause();
     if (loader.isLoading()) loader.setPlayStart(false);
@@ -146,7 +152,7 @@ export function startPlayerHost() {
   }
 
   function stop() {
-    makeChoice();
+    beginTrackSelection();
     poll.stop();
     loader.cancel();
     player.stop();

@@ -28,8 +28,7 @@ export function bindMediaKeys() {
   });
   watch(
     () => store.musicInfo,
-    (track) =>
-      track.title && showTrack({ title: track.title, artist: displayArtist(track.nickName, ""), cover: trackCover(track) }),
+    (track) => track.title && showTrack({ title: track.title, artist: displayArtist(track.nickName, ""), cover: trackCover(track) }),
     { immediate: true },
   );
 }

@@ -9,7 +9,7 @@ import type { MusicInfo } from "@/store/music";
 import { buildCloudPlayItem } from "../cloudDrive";
 import { normalizeLyricsJson } from "@/utils/lyrics";
 import { stepIndex } from "./steps";
-import { identityOf, makeChoice, playCloudMusic } from "./tracks";
+import { identityOf, beginTrackSelection, playCloudMusic } from "./tracks";
 
 interface HandOver {
   /** A song whose address had to be fetched follows a running playback only while it plays. */
@@ -23,7 +23,7 @@ const openPlayer = (query: Record<string, QueryValue>) =>
 
 /** Nothing when the song can't be read, or when another one was chosen meanwhile. */
 async function fetchSong(songId: number): Promise<MusicInfo | undefined> {
-  const isWanted = makeChoice();
+  const isWanted = beginTrackSelection();
   const reply = await getSongDetail(songId).catch(() => undefined);
   return isWanted() ? reply?.data : undefined;
 }
@@ -37,7 +37,7 @@ export async function openSongInPlayer(row: MusicInfo, list: MusicInfo[], { foll
   if (!song) return;
   const address = song.fileUrl ?? "";
   const follows = store.musicUrl === address && (known || !followOnlyWhilePlaying || store.playState);
-  if (!follows) makeChoice();
+  if (!follows) beginTrackSelection();
   store.setPlayType(follows ? 0 : 1);
   store.setTrack(song, address, normalizeLyricsJson(song.lyricsTimeline));
   store.setMusicListData(list);
@@ -47,7 +47,7 @@ export async function openSongInPlayer(row: MusicInfo, list: MusicInfo[], { foll
 /** The same for a file on the phone. The list that next and previous walk stays. */
 export async function openLocalFileInPlayer({ name, path, albumId }: { name: string; path: string; albumId: number | string }) {
   const store = globalStore();
-  makeChoice();
+  beginTrackSelection();
   store.setTrack({ title: name, nickName: "", musicUrl: path, albumid: 1 }, path, []);
   store.setPlayType(1);
   await openPlayer({ albumid: albumId });
@@ -56,7 +56,7 @@ export async function openLocalFileInPlayer({ name, path, albumId }: { name: str
 /** The same for a file of the cloud drive. */
 export async function openCloudFileInPlayer(row: MusicInfo, list: MusicInfo[]) {
   const store = globalStore();
-  const isWanted = makeChoice();
+  const isWanted = beginTrackSelection();
   store.isHomePlay = false;
   // The player page starts the file.
   const found = await playCloudMusic(store, row, false, isWanted);

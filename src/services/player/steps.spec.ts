@@ -156,7 +156,10 @@ test.each([
 test("at a track's end the feed moves on to a song, but to a video only where it can be seen", async () => {
   const { player, store } = startOn("android");
   Object.assign(store, { homeList: feed("ssv"), swiperCurrent: 0, isHomePlay: true, playState: true });
-  for (const [row, playState] of [[1, true], [1, false]]) {
+  for (const [row, playState] of [
+    [1, true],
+    [1, false],
+  ]) {
     store.setMusicInfo(song(store.swiperCurrent + 1));
     player.finish();
     expect([store.swiperCurrent, store.playState]).toEqual([row, playState]);

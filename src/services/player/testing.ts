@@ -87,7 +87,8 @@ class TestPlayer {
 /** Starts the app's player anew, on a phone that remembers what the storage holds. */
 export function startOn(platform: Platform) {
   vi.clearAllTimers();
-  for (const event of ["initPlay", "toPlay", "toPause", "stop", "seekTo", "progressChanged", "getCurrentPosition"] as const) events.off(event);
+  for (const event of ["initPlay", "toPlay", "toPause", "stop", "seekTo", "progressChanged", "getCurrentPosition"] as const)
+    events.off(event);
   setActivePinia(createPinia());
   const info = { ...systemInfo(), platform };
   system.install({ info: () => info });

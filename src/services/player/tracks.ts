@@ -24,7 +24,7 @@ export const identityOf = (entry: MusicInfo) => entry.songId || entry.fileId || 
 let choices = 0;
 
 /** Answers whether the choice is still the latest. */
-export function makeChoice(): () => boolean {
+export function beginTrackSelection(): () => boolean {
   const choice = (choices += 1);
   return () => choice === choices;
 }
@@ -39,11 +39,7 @@ function play(target: PlayTarget, track: MusicInfo, address: string, emit = true
 }
 
 /** Makes a file on the phone the current track and starts it. */
-export function playLocalMusic(
-  target: PlayTarget | undefined,
-  entry: MusicInfo | undefined,
-  nameArtist = displayArtist,
-): boolean {
+export function playLocalMusic(target: PlayTarget | undefined, entry: MusicInfo | undefined, nameArtist = displayArtist): boolean {
   const address = entry && addressOfFile(entry);
   if (!target || !address) return false;
   const track = {
@@ -101,7 +97,7 @@ async function playSong(store: GlobalStore, songId: number, isWanted: () => bool
  * else every control would go on waiting.
  */
 export async function startEntry(store: GlobalStore, entry: MusicInfo | undefined, nameArtist?: typeof displayArtist) {
-  const isWanted = makeChoice();
+  const isWanted = beginTrackSelection();
   const kind = kindOf(entry);
   let started = false;
   if (kind === "song") started = await playSong(store, entry!.songId!, isWanted);

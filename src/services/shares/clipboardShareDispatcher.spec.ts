@@ -65,9 +65,12 @@ beforeEach(async () => {
     write: async () => undefined,
     changeCount: () => phone.changes,
   });
-  vi.mocked(apiRequest).mockImplementation(async ({ url }) => ({
-    data: url.endsWith("access") ? { fileCount: 5, items: [{ title: "A" }, { title: "B" }, { title: "C" }] } : null,
-  }) as never);
+  vi.mocked(apiRequest).mockImplementation(
+    async ({ url }) =>
+      ({
+        data: url.endsWith("access") ? { fileCount: 5, items: [{ title: "A" }, { title: "B" }, { title: "C" }] } : null,
+      }) as never,
+  );
   installPages({ routes: [home, login, register, drive, wizard].map((path) => ({ path })), load: async () => ({}), homeTab: home });
   await openPage(home);
 });

@@ -26,7 +26,10 @@ export async function dispatchClipboardShare() {
   if (count !== undefined && count === Number(storage.get("share_clipboard_pb_change_count"))) {
     return log("skip read, iOS pasteboard unchanged");
   }
-  const text = await clipboard.use().read().catch(() => log("clipboard read fail (ignored)"));
+  const text = await clipboard
+    .use()
+    .read()
+    .catch(() => log("clipboard read fail (ignored)"));
   if (count !== undefined) storage.set("share_clipboard_pb_change_count", count);
 
   if (!text) return undefined;

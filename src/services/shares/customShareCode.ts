@@ -67,7 +67,13 @@ export const hasCustomShareCode = (text: string) => codeMarkers.some((marker) =>
 function findCode(text: string): string {
   for (const marker of codeMarkers) {
     const start = text.indexOf(marker);
-    const code = start < 0 ? "" : text.slice(start + marker.length).split("#")[0]!.replace(/\s/g, "");
+    const code =
+      start < 0
+        ? ""
+        : text
+            .slice(start + marker.length)
+            .split("#")[0]!
+            .replace(/\s/g, "");
     if (code) return code;
   }
   return "";
@@ -76,7 +82,10 @@ function findCode(text: string): string {
 /** The JSON in the first code of a text, whatever chats did to its letters; the empty text when there is none. */
 export function decodeCustomShareCode(text: string): string {
   try {
-    const base64 = findCode(text).replaceAll("-", "+").replaceAll("_", "/").replace(/[^A-Za-z0-9+/]/g, "");
+    const base64 = findCode(text)
+      .replaceAll("-", "+")
+      .replaceAll("_", "/")
+      .replace(/[^A-Za-z0-9+/]/g, "");
     const bytes = Uint8Array.from(atob(base64), (letter) => letter.charCodeAt(0));
     return new TextDecoder("utf-8", { fatal: true }).decode(scramble(bytes));
   } catch {

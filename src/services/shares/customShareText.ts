@@ -40,9 +40,7 @@ function normalizeCustomSharePayload(value: unknown): CustomSharePayload | undef
     design = { spuId: s || value.spuId, categoryId: c ?? value.categoryId, summary: value.summary, ts: t || value.ts };
     if (Array.isArray(d)) customDetail = d.map(readOption).filter(({ typeId, optionId }) => typeId && optionId);
   } else if (Array.isArray(value.customDetail)) {
-    customDetail = value.customDetail
-      .filter(isRecord)
-      .map((option) => ({ ...option, optionValue: expandOptionValue(option.optionValue) }));
+    customDetail = value.customDetail.filter(isRecord).map((option) => ({ ...option, optionValue: expandOptionValue(option.optionValue) }));
   }
   if (!design.spuId || customDetail.length === 0) return undefined;
   return {

@@ -97,7 +97,10 @@ test.each([
 });
 
 test.each([
-  [' VORNEL_CLOUD_SHARE:{"shareCode":12,"extractCode":"7788","title":"雨","fileCount":"3","ts":5}\n', { shareCode: "12", extractCode: "7788", title: "雨", fileCount: 3, ts: 5 }],
+  [
+    ' VORNEL_CLOUD_SHARE:{"shareCode":12,"extractCode":"7788","title":"雨","fileCount":"3","ts":5}\n',
+    { shareCode: "12", extractCode: "7788", title: "雨", fileCount: 3, ts: 5 },
+  ],
   ['VORNEL_CLOUD_SHARE:{"shareCode":"a","extractCode":"b"}', { shareCode: "a", extractCode: "b", title: "", fileCount: 0, ts: 0 }],
   ['VORNEL_CLOUD_SHARE:{"shareCode":"a"}', undefined],
   ['VORNEL_CLOUD_SHARE:{"shareCode":"a",', undefined],

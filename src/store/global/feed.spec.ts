@@ -46,7 +46,9 @@ test("an empty page ends the feed until it starts over", async () => {
 
 test("one load at a time, but another listening mode doesn't wait for the songs of the last one", async () => {
   const store = globalStore();
-  vi.mocked(apiRequest).mockImplementationOnce((() => new Promise((resolve) => setTimeout(resolve, 500, { code: 200, rows: [song(1)] }))) as never);
+  vi.mocked(apiRequest).mockImplementationOnce(
+    (() => new Promise((resolve) => setTimeout(resolve, 500, { code: 200, rows: [song(1)] }))) as never,
+  );
   const early = store.loadHomeData(2);
   expect(await store.loadHomeData()).toBe(false);
   store.setListeningMode(11);

@@ -71,7 +71,10 @@ export const globalStore = defineStore("globalStore", () => {
   function setMusicListData(list: MusicInfo[]) {
     musicListData.value = list;
     // A song is read anew when its turn comes: its id is enough to keep, and thousands are written in no time.
-    storage.set("musicListData", list.map((entry) => (entry.songId ? { songId: entry.songId } : entry)));
+    storage.set(
+      "musicListData",
+      list.map((entry) => (entry.songId ? { songId: entry.songId } : entry)),
+    );
   }
 
   return {

@@ -23,7 +23,8 @@ test("car mode hands the buttons of a car to the player until it is switched off
   store.setCarMode(true);
   store.setCarMode(true);
   expect(load).toHaveBeenCalledTimes(1);
-  for (const action of ["play", "toggle", "next", "previous", "pause"]) press(JSON.stringify({ success: true, message: JSON.stringify({ action }) }));
+  for (const action of ["play", "toggle", "next", "previous", "pause"])
+    press(JSON.stringify({ success: true, message: JSON.stringify({ action }) }));
   press('{"success":false,"message":"no car"}');
   expect(pressed).toEqual(["play", "next", "previous", "pause"]);
   store.setCarMode(false);
@@ -35,6 +36,12 @@ test("a phone without the module, or with a broken one, goes on without", () => 
   const store = globalStore();
   store.setCarMode(true);
   store.setLyric("Nobody reads this");
-  store.setAvrcp({ initialize: () => { throw new Error("broken"); }, release: () => {}, setLyric: () => {} });
+  store.setAvrcp({
+    initialize: () => {
+      throw new Error("broken");
+    },
+    release: () => {},
+    setLyric: () => {},
+  });
   expect(() => store.initAvrcp()).not.toThrow();
 });

@@ -25,7 +25,10 @@ export const aiDrawingAndCompanions = {
   translating: ["Translating...", "翻译中..."],
   translate: ["Translate", "翻译"],
   needCameraPermission: ["Camera permission needed", "需要相机权限"],
-  cameraForTranslate: ["Camera permission needed to photograph text for translation", "为了拍摄需要翻译的文字, 我们需要申请您设备的相机权限"],
+  cameraForTranslate: [
+    "Camera permission needed to photograph text for translation",
+    "为了拍摄需要翻译的文字, 我们需要申请您设备的相机权限",
+  ],
   enableCameraInSettings: ["Please allow camera access in system settings", "请前往系统设置开启相机权限"],
 
   // Drawing
@@ -38,7 +41,10 @@ export const aiDrawingAndCompanions = {
   estimatedTenSeconds: ["About 10 seconds", "预计需要10秒"],
   taskSubmitted: ["Your drawing is on its way", "已提交，正在为你绘制"],
   canvasRatio: ["Canvas Ratio", "画布比例"],
-  textToImagePlaceholder: ["Describe the picture you have in mind, such as a cat listening to records by a rainy window", "描述你想要的画面，例如：雨天窗边，一只猫在听黑胶唱片"],
+  textToImagePlaceholder: [
+    "Describe the picture you have in mind, such as a cat listening to records by a rainy window",
+    "描述你想要的画面，例如：雨天窗边，一只猫在听黑胶唱片",
+  ],
   pleaseEnterKeywords: ["Please describe your picture first", "请先描述你想要的画面"],
   ratioAvatar: ["Avatar", "头像"],
   ratioPhone: ["Phone Screen", "手机壁纸"],

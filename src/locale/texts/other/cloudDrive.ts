@@ -41,7 +41,10 @@ export const cloudDrive = {
 
   cloudSharePopupTitle: ["Share from Cloud Drive", "云盘分享"],
   cloudShareExpireLabel: ["Link valid for:", "有效期："],
-  cloudShareExpireHint: ["While the link is valid, friends can open it with the extraction code and save the song", "有效期内，好友可凭链接和提取码查看并转存歌曲"],
+  cloudShareExpireHint: [
+    "While the link is valid, friends can open it with the extraction code and save the song",
+    "有效期内，好友可凭链接和提取码查看并转存歌曲",
+  ],
   cloudShareConfirmBtn: ["Share Now", "立即分享"],
   searchCloudMusic: ["Search your cloud songs", "搜索云盘歌曲"],
   selectDownloadFormat: ["Choose a Format", "选择下载格式"],

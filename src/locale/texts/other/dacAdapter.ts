@@ -10,7 +10,10 @@ export const dacAdapter = {
   ],
   usageSteps: ["Usage Steps", "使用步骤"],
   connectDevice: ["Connect Device", "连接设备"],
-  connectAdapterToPhone: ["Connect the QV-50 adapter to your phone's charging port using the data cable", "使用数据线将 QV-50 转接器连接到手机充电口"],
+  connectAdapterToPhone: [
+    "Connect the QV-50 adapter to your phone's charging port using the data cable",
+    "使用数据线将 QV-50 转接器连接到手机充电口",
+  ],
   enableOTG: ["Enable OTG", "开启OTG"],
   turnOnOTGInSettings: ["Enable OTG in phone settings", "在手机设置中开启OTG功能"],
   otgSettingsLocationHint: [
@@ -20,15 +23,24 @@ export const dacAdapter = {
   grantPermission: ["Grant Permission", "授予权限"],
   allowPermissionPrompt: ["Reopen after connection and allow permission popup", "连接后重新打开应用，并允许弹出的权限请求"],
   startUsing: ["Start Using", "开始使用"],
-  plugInHeadphonesToEnjoyAudio: ["Plug in wired headphones to the QV-50 jack for high-quality audio", "将有线耳机插入 QV-50 的耳机孔，即可畅享高品质音频"],
+  plugInHeadphonesToEnjoyAudio: [
+    "Plug in wired headphones to the QV-50 jack for high-quality audio",
+    "将有线耳机插入 QV-50 的耳机孔，即可畅享高品质音频",
+  ],
   qv5ConnectAdapterToPhone: ["Plug the QV-5 adapter into your phone's charging port", "将 QV-5 转接器插入手机充电口"],
-  qv5PlugInHeadphonesToEnjoyAudio: ["Plug in wired headphones to the QV-5 jack for high-quality audio", "将有线耳机插入 QV-5 的耳机孔，即可畅享高品质音频"],
+  qv5PlugInHeadphonesToEnjoyAudio: [
+    "Plug in wired headphones to the QV-5 jack for high-quality audio",
+    "将有线耳机插入 QV-5 的耳机孔，即可畅享高品质音频",
+  ],
   frequentlyAskedQuestions: ["FAQ", "常见问题"],
   precautions: ["Precautions", "注意事项"],
   useOriginalCableForBestResults: ["Use the original cable for the best results", "请使用原装数据线，以获得最佳效果"],
   disconnectWhenNotInUse: ["Unplug the adapter when you're not using it", "不使用时请断开转接器"],
   avoidDampOrDustyEnvironments: ["Keep it away from damp and dusty places", "请勿在潮湿或多尘的环境中使用"],
-  troubleshootDeviceRecognition: ["If the adapter isn't recognized, plug it in again or restart your phone", "如未识别到设备，请重新插拔或重启手机"],
+  troubleshootDeviceRecognition: [
+    "If the adapter isn't recognized, plug it in again or restart your phone",
+    "如未识别到设备，请重新插拔或重启手机",
+  ],
   whatIfCannotFindOTGSettings: ["What if I can't find the OTG setting?", "找不到OTG设置怎么办？"],
   otgMayBeEnabledByDefault: [
     "Some phones keep OTG on all the time and have no switch for it. Just connect the adapter.",

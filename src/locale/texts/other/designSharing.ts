@@ -15,7 +15,10 @@ export const designSharing = {
 
   // Sharing a design. The receiving app knows the code label by its wording.
   customShareTextIntro: ["I designed my own earphones with VornelMusic. Take a look!", "我在 VornelMusic 定制了一副专属耳机，快来看看吧！"],
-  customShareTextHint: ["Copy this whole message and open VornelMusic to see the design", "复制整段内容，打开 VornelMusic 即可查看定制方案"],
+  customShareTextHint: [
+    "Copy this whole message and open VornelMusic to see the design",
+    "复制整段内容，打开 VornelMusic 即可查看定制方案",
+  ],
   customShareLabelModel: ["Model", "耳机型号"],
   customShareLabelEarShape: ["Ear shape", "耳型"],
   customShareLabelPanel: ["Faceplate", "面板"],

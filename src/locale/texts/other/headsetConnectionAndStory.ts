@@ -28,11 +28,17 @@ export const headsetConnectionAndStory = {
     "启用全部编码，由蓝牙自动协商最佳格式（LDAC/aptX Lossless/aptX/AAC/SBC）",
   ],
   codecModeQuality: ["Sound Quality Priority", "音质优先"],
-  codecModeQualityDesc: ["Enable only aptX / aptX Lossless for high-resolution lossless audio", "仅启用 aptX / aptX Lossless，呈现高解析无损音质"],
+  codecModeQualityDesc: [
+    "Enable only aptX / aptX Lossless for high-resolution lossless audio",
+    "仅启用 aptX / aptX Lossless，呈现高解析无损音质",
+  ],
   codecModeLdac: ["LDAC Mode", "LDAC模式"],
   codecModeLdacDesc: ["Enable only LDAC, Sony’s high-resolution Bluetooth codec", "仅启用 LDAC，索尼高解析蓝牙编码"],
   codecModeConnection: ["Connection Priority", "连接优先"],
-  codecModeConnectionDesc: ["Enable only AAC / SBC for stable connection and broad compatibility", "仅启用 AAC / SBC，连接更稳定，兼容性更广"],
+  codecModeConnectionDesc: [
+    "Enable only AAC / SBC for stable connection and broad compatibility",
+    "仅启用 AAC / SBC，连接更稳定，兼容性更广",
+  ],
 
   productStory: ["Story", "产品故事"],
   brandStory: ["Brand Story", "品牌故事"],

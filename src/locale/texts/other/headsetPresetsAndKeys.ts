@@ -8,7 +8,10 @@ export const headsetPresetsAndKeys = {
 
   eqAdjustment: ["EQ Adjustment", "EQ调节"],
   addCustom: ["Add Custom", "添加自定义"],
-  systemPresetReadonlyTip: ["System presets cannot be adjusted. Add a custom preset to drag the curve.", "系统预设不可调节，添加自定义预设后即可拖动曲线"],
+  systemPresetReadonlyTip: [
+    "System presets cannot be adjusted. Add a custom preset to drag the curve.",
+    "系统预设不可调节，添加自定义预设后即可拖动曲线",
+  ],
   addCustomPreset: ["Add Custom Preset", "添加自定义预设"],
   presetName: ["Preset Name", "预设名称"],
   enterPresetName: ["Please enter preset name", "请输入预设名称"],

@@ -2,7 +2,10 @@ import type { Texts } from "../../types";
 
 /** The lyrics prompt, the lyrics language check and what can go wrong with a picture job. */
 export const lyricsCheckAndImageErrors = {
-  songIdeaTemplate: ['Song name is "{name}", theme is "{theme}", inspiration is "{inspiration}"', '歌曲名是"{name}",主题是"{theme}",灵感是"{inspiration}"'],
+  songIdeaTemplate: [
+    'Song name is "{name}", theme is "{theme}", inspiration is "{inspiration}"',
+    '歌曲名是"{name}",主题是"{theme}",灵感是"{inspiration}"',
+  ],
   lyricLanguageMismatchTitle: ["Lyrics in Another Language", "歌词与所选语言不一致"],
   lyricLanguageMismatchContent: ['Translate lyrics to "{lang}" for better results?', '是否将歌词翻译为"{lang}"？翻译后歌曲效果更好'],
   translateLyrics: ["Translate Lyrics", "翻译歌词"],

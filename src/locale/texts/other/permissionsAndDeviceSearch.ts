@@ -18,8 +18,14 @@ export const permissionsAndDeviceSearch = {
   sensitiveContentDetection: ["Checking content", "内容安全检测中"],
   dailySecurityCheckLimitReached: ["Today's content checks are used up. Please try again tomorrow.", "今日内容检测次数已用完，请明天再试"],
 
-  cameraAndStoragePermission: ["Camera and storage permissions needed for profile pictures and posts", "为了修改个人头像和发布信息图片视频等, 我们需要申请您设备的相机和存储权限"],
-  videoAndStoragePermission: ["Camera and storage permissions needed for posts", "为了发布信息图片视频等, 我们需要申请您设备的相机和存储权限"],
+  cameraAndStoragePermission: [
+    "Camera and storage permissions needed for profile pictures and posts",
+    "为了修改个人头像和发布信息图片视频等, 我们需要申请您设备的相机和存储权限",
+  ],
+  videoAndStoragePermission: [
+    "Camera and storage permissions needed for posts",
+    "为了发布信息图片视频等, 我们需要申请您设备的相机和存储权限",
+  ],
   savePromoPosterPermission: ["Storage permission needed to save posters", "为了保存预览图片到手机相册, 我们需要申请您设备的存储权限"],
   locationPermission: ["Location permission needed for location-based info", "为了根据您的位置展示信息, 我们需要申请您设备的位置权限"],
   phoneCallPermission: ["Phone permission needed for customer service", "为了联系客服/咨询等, 我们需要申请您设备的拨打电话权限"],
@@ -33,15 +39,24 @@ export const permissionsAndDeviceSearch = {
   storageWriteRequest: ["Storage Permission", "存储权限申请"],
   audioDownloadStoragePermission: ["Storage permission needed to save downloads", "为了保存下载的音频和图片, 我们需要申请您设备的存储权限"],
   microphoneAccessRequest: ["Microphone Permission", "麦克风权限申请"],
-  recordingFunctionDescription: ["Microphone permission needed to record your voice", "为了使用录音功能, VornelMusic 需要申请您设备的麦克风权限"],
-  enableAppListPermissionGuide: ["Allow access to music and audio in the system settings to scan local songs", "请在系统设置中开启音乐和音频访问权限，以便扫描本地歌曲"],
+  recordingFunctionDescription: [
+    "Microphone permission needed to record your voice",
+    "为了使用录音功能, VornelMusic 需要申请您设备的麦克风权限",
+  ],
+  enableAppListPermissionGuide: [
+    "Allow access to music and audio in the system settings to scan local songs",
+    "请在系统设置中开启音乐和音频访问权限，以便扫描本地歌曲",
+  ],
   storageReadRequest: ["Storage Permission", "存储权限申请"],
   fileUploadPermission: ["Storage permission needed to upload files", "为了上传文件, 我们需要申请您设备的存储权限"],
   localAudioScanPermission: ["Storage permission needed to scan local songs", "为了扫描本地歌曲, VornelMusic 需要申请您设备的存储权限"],
 
   restrictedTerms: ["please change: ", "请修改："],
   errorMessage: ["The usage limit has been reached. Please try again in 30 minutes.", "使用次数已达上限，请30分钟后再试"],
-  polishLyrics: ["Please help me polish the following lyrics to make them more rhyming and poetic. Only return the lyrics, no song title. The lyrics should be more than 10 lines, and do not return any extra analysis. Lyrics:", "请帮我润色以下歌词，使其更押韵且富有诗意，只返回歌词，不需要歌名，歌词要大于10行，不要返回多余的分析。歌词："],
+  polishLyrics: [
+    "Please help me polish the following lyrics to make them more rhyming and poetic. Only return the lyrics, no song title. The lyrics should be more than 10 lines, and do not return any extra analysis. Lyrics:",
+    "请帮我润色以下歌词，使其更押韵且富有诗意，只返回歌词，不需要歌名，歌词要大于10行，不要返回多余的分析。歌词：",
+  ],
   songTitle: ["Song Title", "歌名"],
   findNewVersionUpdatePrompt: ["A new version is ready. Update now to enjoy it.", "发现新版本，快去更新体验吧"],
   goToDownload: ["Update", "去更新"],

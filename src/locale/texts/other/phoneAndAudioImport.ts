@@ -54,7 +54,10 @@ export const phoneAndAudioImport = {
   localSongNoFavorite: ["Local songs can't be added to favorites", "本地歌曲暂不支持收藏"],
 
   confirmLogout: ["Log out now?", "确定退出登录吗？"],
-  logoutWithPendingSongs: ["Songs are still in production. They'll be lost if you log out. Log out anyway?", "还有歌曲正在制作中，退出登录后将失效，确定退出吗？"],
+  logoutWithPendingSongs: [
+    "Songs are still in production. They'll be lost if you log out. Log out anyway?",
+    "还有歌曲正在制作中，退出登录后将失效，确定退出吗？",
+  ],
   accidentalAction: ["Stay", "点错了"],
   minimalistPlaylist: ["Simple Mode Songs", "极简歌单"],
   premiumPlaylist: ["Advanced Mode Songs", "高级歌单"],

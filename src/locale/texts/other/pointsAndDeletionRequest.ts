@@ -6,7 +6,10 @@ export const pointsAndDeletionRequest = {
   loginFailedRetry: ["Login failed, please try again later", "登录失败，请稍后重试"],
   acousticArtPioneer: ["Pioneer in the integration of acoustic technology and artistic aesthetics", "声学科技与艺术美学的融合先锋"],
   customized: ["Customization", "耳机定制"],
-  companyProfile: ["Vornel makes earphones and audio devices in Tamsel. Our engineers, designers and musicians work side by side on everything we build, from custom earphones to speakers that show what they play. VornelMusic brings it all together: music to discover, tools to create your own, and a home for your devices.", "Vornel 是一家来自塔姆塞尔的耳机与音频设备品牌。工程师、设计师与音乐人在这里并肩工作，共同打磨每一件产品，从私人定制耳机，到能看见音乐的画屏音箱。VornelMusic 将这一切汇聚在一起：发现好音乐，创作属于自己的歌，管理你的每一台设备。"],
+  companyProfile: [
+    "Vornel makes earphones and audio devices in Tamsel. Our engineers, designers and musicians work side by side on everything we build, from custom earphones to speakers that show what they play. VornelMusic brings it all together: music to discover, tools to create your own, and a home for your devices.",
+    "Vornel 是一家来自塔姆塞尔的耳机与音频设备品牌。工程师、设计师与音乐人在这里并肩工作，共同打磨每一件产品，从私人定制耳机，到能看见音乐的画屏音箱。VornelMusic 将这一切汇聚在一起：发现好音乐，创作属于自己的歌，管理你的每一台设备。",
+  ],
 
   // Points
   totalPoints: ["Total Points", "总积分"],
@@ -33,11 +36,17 @@ export const pointsAndDeletionRequest = {
   logoutApplySuccess: ["Deletion request submitted", "注销申请已提交"],
   cancelLogoutSuccess: ["Deletion request withdrawn", "注销申请已撤销"],
   logoutPendingTip: ["You have 7 days to change your mind", "提交后有7天等待期"],
-  logoutPendingStatus: ["You've asked us to delete your account. It will be deleted 7 days after your request. Until then, you can use it as usual or withdraw the request.", "你已申请注销账号，账号将在申请满7天后自动注销。在此之前，你可以照常使用账号，也可以随时撤销申请。"],
+  logoutPendingStatus: [
+    "You've asked us to delete your account. It will be deleted 7 days after your request. Until then, you can use it as usual or withdraw the request.",
+    "你已申请注销账号，账号将在申请满7天后自动注销。在此之前，你可以照常使用账号，也可以随时撤销申请。",
+  ],
   cancelLogout: ["Withdraw Request", "撤销注销申请"],
   cancelLogoutConfirmTitle: ["Withdraw your request?", "确认撤销注销申请"],
   cancelLogoutConfirmContent: ["You'll keep your account and everything in it.", "撤销后，你的账号和其中的内容都会保留。"],
-  logoutAutoDeleteDesc: ["Your account keeps working after you send the request, and you can withdraw it at any time. After 7 days the account is deleted automatically.", "提交申请后，账号仍可正常使用，你也可以随时撤销申请；满7天后，账号将自动注销。"],
+  logoutAutoDeleteDesc: [
+    "Your account keeps working after you send the request, and you can withdraw it at any time. After 7 days the account is deleted automatically.",
+    "提交申请后，账号仍可正常使用，你也可以随时撤销申请；满7天后，账号将自动注销。",
+  ],
 
   artGen: ["AI Drawing", "AI绘画"],
   imgGenLog: ["My Drawings", "绘画记录"],

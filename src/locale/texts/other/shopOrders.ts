@@ -39,7 +39,10 @@ export const shopOrders = {
   yuanPerSong: [" yuan/song", "元/首"],
   wechatPay: ["WeChat Pay", "微信支付"],
   baseModelDesc: ["Suits every style. Each generation costs 10 points.", "通用性强，适合各种风格，每次生成消耗10积分。"],
-  precisionModelDesc: ["Stays close to your lyrics and style. Each generation costs 20 points.", "更贴合歌词与自定义风格，每次生成消耗20积分。"],
+  precisionModelDesc: [
+    "Stays close to your lyrics and style. Each generation costs 20 points.",
+    "更贴合歌词与自定义风格，每次生成消耗20积分。",
+  ],
   refundRule: [
     "Points can't be refunded after purchase. If a generation fails, you get its points back.",
     "积分一经购买不支持退款；若生成失败，所消耗的积分将自动退回。",

@@ -41,7 +41,10 @@ export const speakerDisplayAndSound = {
   nightEyeProtectionMode: ["Night Eye Comfort", "夜间护眼模式"],
   screenOffDisplay: ["Always-On Display", "息屏显示"],
   deviceConnect: ["Device Connection", "设备连接"],
-  instructionsContent: ["Plug in the speaker, wait until its QR code appears on the screen and scan the code with your phone. Once the speaker is bound, choose its lyrics, pictures and sound here.", "接通音响电源，待屏幕显示二维码后，用手机扫码绑定。绑定成功后，即可在这里设置歌词、画面和音效。"],
+  instructionsContent: [
+    "Plug in the speaker, wait until its QR code appears on the screen and scan the code with your phone. Once the speaker is bound, choose its lyrics, pictures and sound here.",
+    "接通音响电源，待屏幕显示二维码后，用手机扫码绑定。绑定成功后，即可在这里设置歌词、画面和音效。",
+  ],
   bassBoost: ["Bass Boost", "低音增强"],
   enhancedBass: ["Deeper, fuller bass", "低音更深沉饱满"],
   surroundSound: ["Surround Sound", "环绕音"],

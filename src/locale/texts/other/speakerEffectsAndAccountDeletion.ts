@@ -33,9 +33,15 @@ export const speakerEffectsAndAccountDeletion = {
   accountDeletionAgreement: ["Account Deletion Notice", "账号注销须知"],
   startDeletion: ["Request Deletion", "申请注销"],
   noAssets: ["Leave nothing of value behind", "账号内没有未处理的资产"],
-  assetsIncludePoints: ["That includes points, cloud songs, unclaimed prizes and open orders. Once the account is deleted, they can't be used, refunded or transferred.", "包括积分、云盘歌曲、未兑换的奖品和未完成的订单。账号注销后，这些资产将无法使用、退还或转移。"],
+  assetsIncludePoints: [
+    "That includes points, cloud songs, unclaimed prizes and open orders. Once the account is deleted, they can't be used, refunded or transferred.",
+    "包括积分、云盘歌曲、未兑换的奖品和未完成的订单。账号注销后，这些资产将无法使用、退还或转移。",
+  ],
   accountIrrecoverable: ["A deleted account can't be restored", "账号注销后无法恢复"],
-  infoReleased: ["Your profile, playlists and creations will be erased. Your mobile number and email will be released and can be used to register again.", "你的个人资料、歌单和创作内容将被清除，绑定的手机号和邮箱将被释放，可用于重新注册。"],
+  infoReleased: [
+    "Your profile, playlists and creations will be erased. Your mobile number and email will be released and can be used to register again.",
+    "你的个人资料、歌单和创作内容将被清除，绑定的手机号和邮箱将被释放，可用于重新注册。",
+  ],
   accountDeletionConfirmation: ["Delete your account?", "确认注销账号"],
   confirmReadAgreement: ["Please confirm that you have read and accept the account deletion notice.", "请确认你已阅读并同意账号注销须知"],
   deletionSuccess: ["Account deleted", "账号注销成功"],

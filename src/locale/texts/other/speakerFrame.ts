@@ -35,7 +35,10 @@ export const speakerFrame = {
   confirmDeleteGalleryItems: ["Delete {count} selected item(s)?", "确定要删除选中的 {count} 项吗？"],
   presetCannotDelete: ["Official presets cannot be deleted", "官方预设不可删除"],
   galleryLongPressTip: ["Long-press to enter batch edit; official presets cannot be selected", "长按进入批量编辑，官方预设不可选择"],
-  galleryBatchPresetTip: ["Batch edit: only custom items can be selected; official presets cannot", "批量编辑中：仅可选择自定义内容，官方预设不可选择"],
+  galleryBatchPresetTip: [
+    "Batch edit: only custom items can be selected; official presets cannot",
+    "批量编辑中：仅可选择自定义内容，官方预设不可选择",
+  ],
 
   // Carousel
   videoMutePlayback: ["Play videos muted", "视频静音播放"],

@@ -21,7 +21,10 @@ export const speakerGuide = {
     "To play music over Bluetooth, turn on Bluetooth on your phone and search for devices.",
     "如需通过蓝牙播放音乐，请打开手机蓝牙并搜索设备。",
   ],
-  firstConnectStep6: ["Choose the speaker in the list and confirm the pairing. You're ready to listen.", "在列表中选择该音箱并确认配对，即可开始聆听。"],
+  firstConnectStep6: [
+    "Choose the speaker in the list and confirm the pairing. You're ready to listen.",
+    "在列表中选择该音箱并确认配对，即可开始聆听。",
+  ],
   officialAccount: ["Official Account", "官方公众号"],
 
   operationGestureGuide: ["Gesture Instructions", "手势操作说明"],
@@ -29,7 +32,10 @@ export const speakerGuide = {
   gestureControlCenterStep1: ["Swipe down from the top of the screen to open the control center.", "从屏幕顶部向下滑动，打开控制中心。"],
   gestureControlCenterStep2: ["Swipe up to close it.", "向上滑动，收起控制中心。"],
   gestureVolumeBrightness: ["Brightness and Volume", "亮度与音量"],
-  gestureVolumeBrightnessStep1: ["Swipe up from the bottom of the screen to open the brightness and volume panel.", "从屏幕底部向上滑动，打开亮度与音量面板。"],
+  gestureVolumeBrightnessStep1: [
+    "Swipe up from the bottom of the screen to open the brightness and volume panel.",
+    "从屏幕底部向上滑动，打开亮度与音量面板。",
+  ],
   gestureVolumeBrightnessStep2: ["Drag a slider to adjust it.", "拖动滑块进行调节。"],
   gestureSwitchTheme: ["Switching Themes", "切换主题"],
   gestureSwitchThemeStep1: ["Swipe left on the home screen for the next theme.", "在主屏幕向左滑动，切换到下一个主题。"],

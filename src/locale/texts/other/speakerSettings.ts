@@ -11,7 +11,10 @@ export const speakerSettings = {
   languageTimezone: ["Language & Time Zone", "语言与时区"],
 
   // Wi-Fi
-  wifiNearDeviceTip: ["Keep your phone near the speaker for more reliable WiFi search and sync.", "请将手机靠近音箱，WiFi搜索和同步会更稳定。"],
+  wifiNearDeviceTip: [
+    "Keep your phone near the speaker for more reliable WiFi search and sync.",
+    "请将手机靠近音箱，WiFi搜索和同步会更稳定。",
+  ],
   wifiPassword: ["WiFi Password", "WiFi密码"],
   enterWifiPassword: ["Enter WiFi password", "请输入WiFi密码"],
   sendToDevice: ["Send to Device", "发送到设备"],

@@ -91,22 +91,16 @@ function toPlay(song: MusicInfo) {
   globalStore().isPlay = true;
 }
 
-export const audioPlayChange = guardTaps(
-  (song: MusicInfo) => {
-    if (globalStore().isPlay) toPause();
-    else toPlay(song);
-  },
-  300,
-);
+export const audioPlayChange = guardTaps((song: MusicInfo) => {
+  if (globalStore().isPlay) toPause();
+  else toPlay(song);
+}, 300);
 
-export const videoPlayChange = guardTaps(
-  () => {
-    const store = globalStore();
-    if (store.playState) pauseMusic();
-    store.isPlay = !store.isPlay;
-  },
-  500,
-);
+export const videoPlayChange = guardTaps(() => {
+  const store = globalStore();
+  if (store.playState) pauseMusic();
+  store.isPlay = !store.isPlay;
+}, 500);
 
 /** Opens the player page, which follows what plays. */
 export function toMusicDetail({ song, bgColor }: HomeFeedItem) {

@@ -26,7 +26,8 @@ function feed() {
   store.homeList = [song(9, 101), song(1, 101), song(2, 102), video(7, 102), song(1, 101)];
   return store;
 }
-const hearts = () => globalStore().homeList.map(({ song, video, isFavorite }) => `${isFavorite ? "♥" : ""}${song?.favoriteCount ?? video?.collections}`);
+const hearts = () =>
+  globalStore().homeList.map(({ song, video, isFavorite }) => `${isFavorite ? "♥" : ""}${song?.favoriteCount ?? video?.collections}`);
 
 beforeEach(() => {
   vi.useFakeTimers({ now: Date.now() + 10_000 });

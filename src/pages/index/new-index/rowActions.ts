@@ -37,24 +37,18 @@ async function toggleSong(songId: number, isFavorite: boolean) {
 const ignore = () => undefined;
 
 /** The heart of a row. */
-export const changeSongStatus = guardTaps(
-  ({ song, video, isFavorite }: HomeFeedItem) => {
-    if (!ensureLoggedIn()) return;
-    if (song) toggleSong(song.songId!, !isFavorite).catch(ignore);
-    else if (video) toggleVideo(video.mvId).catch(ignore);
-  },
-  500,
-);
+export const changeSongStatus = guardTaps(({ song, video, isFavorite }: HomeFeedItem) => {
+  if (!ensureLoggedIn()) return;
+  if (song) toggleSong(song.songId!, !isFavorite).catch(ignore);
+  else if (video) toggleVideo(video.mvId).catch(ignore);
+}, 500);
 
-export const toggleFollow = guardTaps(
-  async (userId: number | undefined) => {
-    const reply = await followUser(userId!, true).catch(ignore);
-    if (!reply) return;
-    for (const row of globalStore().homeList) if (authorOf(row) === userId) row.isConcern = true;
-    showToast(translate("showToast.followSuccess"));
-  },
-  500,
-);
+export const toggleFollow = guardTaps(async (userId: number | undefined) => {
+  const reply = await followUser(userId!, true).catch(ignore);
+  if (!reply) return;
+  for (const row of globalStore().homeList) if (authorOf(row) === userId) row.isConcern = true;
+  showToast(translate("showToast.followSuccess"));
+}, 500);
 
 export function openAuthor(row: HomeFeedItem) {
   jump(buildUrl("/pages/personal-info/creator-detail", { id: authorOf(row) }));

@@ -48,7 +48,12 @@ const shown = (title: string) => [...document.querySelectorAll("p")].find((row) 
 /** A finger flicks the next row onto the screen. */
 function swipe() {
   const pager = document.querySelector(".row-pager")!;
-  const steps = [["touchstart", 600], ["touchmove", 580], ["touchmove", 400], ["touchend", 400]] as const;
+  const steps = [
+    ["touchstart", 600],
+    ["touchmove", 580],
+    ["touchmove", 400],
+    ["touchend", 400],
+  ] as const;
   steps.forEach(([type, clientY], step) => {
     const event = Object.assign(new Event(type, { cancelable: true }), { touches: [{ clientX: 0, clientY }] });
     pager.dispatchEvent(Object.defineProperty(event, "timeStamp", { value: step * 16 }));
@@ -57,7 +62,12 @@ function swipe() {
 
 beforeEach(() => {
   vi.useFakeTimers();
-  vi.stubGlobal("DOMMatrixReadOnly", class { f = 0; });
+  vi.stubGlobal(
+    "DOMMatrixReadOnly",
+    class {
+      f = 0;
+    },
+  );
   localStorage.clear();
 });
 afterEach(() => app.unmount());
