@@ -9,7 +9,7 @@ import { toPath, toWhole } from "./core/addresses";
 import { controls } from "./standIn/controls";
 import { losslessFile } from "./media/lossless";
 import { Refusal, createCall } from "./core/operation";
-import { operations } from "./operations";
+import { operations, routes } from "./operations";
 import { outside } from "./outside";
 import { printPicture } from "./media/printedPictures";
 import { standIn } from "./standIn";
@@ -83,7 +83,10 @@ export function createServerApp(distFolder?: string) {
     return next();
   });
 
-  for (const [name, handler] of Object.entries(operations)) {
+  for (const [name, handler] of [
+    ...Object.entries(operations),
+    ...routes.map(({ operation, handle }) => [`${operation.method.toUpperCase()} ${operation.path}`, handle] as const),
+  ]) {
     const [method = "", path = ""] = name.split(" ");
     app.on(method, `/prod-api${path}`, async (context) => {
       const call = createCall(

@@ -1,3 +1,4 @@
+import type { Route } from "./core/implement";
 import type { Operations } from "./core/operation";
 import { announcementOperations } from "./announcements/operations";
 import { appStateOperations } from "./appState/operations";
@@ -37,7 +38,6 @@ export const operations: Operations = {
   ...announcementOperations,
   ...venueOperations,
   ...serviceKeyOperations,
-  ...moderationOperations,
   ...songOperations,
   ...dictionaryOperations,
   ...favouriteOperations,
@@ -51,3 +51,9 @@ export const operations: Operations = {
   ...mvDraftOperations,
   ...cloudDriveOperations,
 };
+
+/** Every family that is declared in `api`, in alphabetical order. */
+export const routes: Route[] = [
+  // One family a line.
+  ...moderationOperations,
+];

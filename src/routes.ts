@@ -10,7 +10,7 @@ export const tabPages = [
 ] as const;
 
 /** One record a page. The page itself is the file of the same path: "pages/guide/guide" is src/pages/guide/guide.vue. */
-export const routes: readonly PageRoute[] = [
+const routeTable = [
   { path: "pages/guide/guide", isQuit: true },
   { path: "pages/pure_music/pure_music", isTab: true, isQuit: true },
   { path: "pages/about/about" },
@@ -178,7 +178,10 @@ export const routes: readonly PageRoute[] = [
   { path: "pages/vornel/usb/zantu/control" },
   { path: "pages/vornel/usb/zantu/manual" },
   { path: "pages/wexlo-luckydraw/wexlo-luckydraw" },
-];
+] as const satisfies readonly PageRoute[];
+
+export const routes: readonly PageRoute[] = routeTable;
+export type AppRoute = (typeof routeTable)[number]["path"];
 
 export const entryPage = "/pages/guide/guide";
 export const homeTab = "/pages/pure_music/pure_music";

@@ -59,7 +59,8 @@ export const storage = createStorage<StoredValues>({
   memoryOnly: ["deepseek-key"],
   // The player writes these five times a second.
   frequent: ["schedule", "dailyMusicReward"],
+  reactive: ["user-id", "point"],
 });
 
-/** The logged-in test of the whole app. */
+/** The logged-in test of the whole app. Reactive. */
 export const isLoggedIn = () => Boolean(storage.get("user-id"));

@@ -1,5 +1,5 @@
 import { type Call, type Operations, refuse, localized } from "../core/operation";
-import { type Song, apart, mostPlayed, newest, publicSongs, songPage, songRow, tagsOf } from "../songs/records";
+import { type Song, spreadRecordings, mostPlayed, newest, publicSongs, songPage, songRow, tagsOf } from "../songs/records";
 
 interface Chart {
   ruleId: number;
@@ -17,7 +17,12 @@ const longest = 50;
 
 const charts: Chart[] = [
   { ruleId: 1, name: ["Most Played", "热歌榜"], about: ["What everybody listens to", "大家都在听"], songs: mostPlayed },
-  { ruleId: 2, name: ["New Songs", "新歌榜"], about: ["Fresh from their makers", "刚刚诞生的声音"], songs: (all) => apart(newest(all)) },
+  {
+    ruleId: 2,
+    name: ["New Songs", "新歌榜"],
+    about: ["Fresh from their makers", "刚刚诞生的声音"],
+    songs: (all) => spreadRecordings(newest(all)),
+  },
   { ruleId: 3, name: ["Chinese Style", "国风榜"], about: ["Zither, bamboo, erhu", "古筝 · 竹笛 · 二胡"], songs: tagged("chinese_style") },
   { ruleId: 4, name: ["Electronic", "电子榜"], about: ["Pulses and night drives", "律动与夜行"], songs: tagged("electronic", "dance") },
   { ruleId: 5, name: ["Without Words", "纯音乐榜"], about: ["Only the instruments", "只留下乐器"], songs: tagged("instrumental") },

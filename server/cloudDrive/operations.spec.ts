@@ -14,7 +14,7 @@ const usedBy = async (phone: Phone) => (await phone.call("GET /cloud-space/info"
 
 beforeEach(async () => {
   openRecords();
-  anna = await Phone.ofListener("13800000001");
+  anna = await Phone.ofListener("13800000021");
   ben = await Phone.ofListener("13800000002");
 });
 

@@ -3,7 +3,7 @@ import { type User, userOfToken } from "../users/records";
 /** One call of the app to the server. */
 export interface Call {
   params: Record<string, string>;
-  query: Record<string, string>;
+  query: Partial<Record<string, string>>;
   /** The JSON body; an empty record when there is none. */
   // oxlint-disable-next-line typescript/no-explicit-any -- each operation checks what it takes from it
   body: any;
@@ -46,7 +46,7 @@ export const text = (value: unknown, longest = 500) => (typeof value === "string
 export const address = (value: unknown) => text(value, 2000);
 
 /** One page of a list, as the app's paging asks for it. */
-export function page<Row>(rows: Row[], query: Record<string, string>, defaultSize = 10): { rows: Row[]; total: number } {
+export function page<Row>(rows: Row[], query: Call["query"], defaultSize = 10): { rows: Row[]; total: number } {
   const size = Math.min(Math.max(Number(query.pageSize) || defaultSize, 1), 200);
   const start = (Math.max(Number(query.pageNum) || 1, 1) - 1) * size;
   return { rows: rows.slice(start, start + size), total: rows.length };

@@ -17,6 +17,9 @@ let saved: Record<string, Changes> = {};
 let file: string | undefined;
 let saving: ReturnType<typeof setTimeout> | undefined;
 
+/** Far above every seed, so that a seed added later is never hidden by a record that a user made. */
+const firstMadeId = 100_001;
+
 class Collection<T extends object> {
   private readonly records = new Map<string, T>();
   private readonly changed = new Set<string>();
@@ -43,7 +46,7 @@ class Collection<T extends object> {
     this.changed.clear();
     this.seeded.clear();
     this.removed.clear();
-    this.lastId = changes?.lastId ?? 0;
+    this.lastId = Math.max(changes?.lastId ?? 0, firstMadeId - 1);
     for (const record of this.seed()) {
       this.records.set(this.idOf(record), record);
       this.seeded.add(this.idOf(record));

@@ -1,4 +1,5 @@
-import type { Operations } from "../core/operation";
+import { moderationApi } from "@api/moderation";
+import { implement } from "../core/implement";
 import { collection } from "../core/records";
 
 /** Terms that no title, prompt or comment may hold. A real service keeps a far longer list. */
@@ -9,14 +10,14 @@ const mostViolations = 1000;
 const violations = collection<{ violationId: number; userId?: number; content: string; at: number }>("violations", "violationId");
 
 /** Checks of what users write, and the record of what was refused. */
-export const moderationOperations: Operations = {
-  "POST /api/sensitive/check": ({ body }) => {
+export const moderationOperations = implement(moderationApi, {
+  checkSensitiveText: ({ body }) => {
     const text = String(body.text ?? "").toLowerCase();
     const found = restricted.filter((term) => text.includes(term));
     return { data: { containsSensitive: found.length > 0, errorText: found.join(", ") } };
   },
-  "POST /api/violation/record": ({ visitor, body }) => {
+  recordViolation: ({ visitor, body }) => {
     violations.add({ userId: visitor?.userId, content: String(body.violationContent ?? "").slice(0, 500), at: Date.now() });
     for (const old of violations.all().slice(0, -mostViolations)) violations.remove(old.violationId);
   },
-};
+});

@@ -9,7 +9,7 @@ let ben: Phone;
 
 beforeEach(async () => {
   openRecords();
-  anna = await Phone.ofListener("13800000001");
+  anna = await Phone.ofListener("13800000021");
   ben = await Phone.ofListener("13800000002");
 });
 

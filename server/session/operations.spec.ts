@@ -25,9 +25,9 @@ test("a code proves a number once, and only the whole number that it was sent to
     msg: expect.stringMatching(/wrong/),
   });
 
-  const first = await visitor.call("POST /user/login", { phone: "13800000001", phoneCode: "+86", smsCode });
+  const first = await visitor.call("POST /user/login", { phone: "13800000021", phoneCode: "+86", smsCode });
   const { data } = await profileOf(first.access_token);
-  expect(data).toMatchObject({ phonenumber: "13800000001" });
+  expect(data).toMatchObject({ phonenumber: "13800000021" });
   expect(data).not.toHaveProperty("password");
   expect(await visitor.call("POST /user/login", { ...listener, smsCode })).toMatchObject({ code: 500 });
 

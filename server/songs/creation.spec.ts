@@ -13,7 +13,7 @@ let ben: Phone;
 beforeEach(async () => {
   openRecords();
   setUploadsFolder(mkdtempSync(join(tmpdir(), "vornel-")));
-  anna = await Phone.ofListener("13800000001");
+  anna = await Phone.ofListener("13800000021");
   ben = await Phone.ofListener("13800000002");
 });
 

@@ -13,7 +13,7 @@ const visitor = new Phone();
 
 beforeEach(async () => {
   openRecords();
-  anna = await Phone.ofListener("13800000001");
+  anna = await Phone.ofListener("13800000021");
   ben = await Phone.ofListener("13800000002");
 });
 
@@ -131,7 +131,7 @@ test("history keeps each song once, the latest first", async () => {
 test("what listeners have gathered survives a restart, in its order", async () => {
   const file = join(mkdtempSync(join(tmpdir(), "vornel-")), "state.json");
   openRecords(file);
-  anna = await Phone.ofListener("13800000001");
+  anna = await Phone.ofListener("13800000021");
   for (const songId of [7, 30, 4, 7]) await anna.call("POST /system/favorites", { songId });
   const { data: playlistId } = await anna.call("GET /playlist/add?title=Sea");
   await anna.call("POST /playlist/addSong", { playlistId, songId: 9 });

@@ -1,7 +1,7 @@
 import { randomBytes, scryptSync, timingSafeEqual } from "node:crypto";
 import { controls } from "../standIn/controls";
 import { collection } from "../core/records";
-import { people } from "./seed";
+import { exampleUser, people } from "./seed";
 
 export interface User {
   userId: number;
@@ -27,7 +27,7 @@ interface Token {
   expires: number;
 }
 
-export const users = collection<User>("users", "userId", () => people.map((person) => ({ ...person })));
+export const users = collection<User>("users", "userId", () => [exampleUser, ...people].map((person) => ({ ...person })));
 const tokens = collection<Token>("tokens", "token");
 
 const refreshTokenDays = 60;

@@ -30,3 +30,15 @@ export const people: User[] = names.map((nickName, index) => ({
   email: "",
   status: "0",
 }));
+
+/** The panel's default user. Seeds give this user follows, orders and the like, so that the example addresses show something. */
+export const exampleUser: User = {
+  userId: 100,
+  nickName: "Robin Vale",
+  avatar: "/media/avatars/100.png",
+  sex: "0",
+  phonenumber: "13800000001",
+  phoneCode: "+86",
+  email: "",
+  status: "0",
+};

@@ -1,10 +1,10 @@
 type Handler = (payload: never) => void;
 
 /** One end of the line between a page and the page that opened it. */
-export interface PageChannel {
-  emit(event: string, payload?: unknown): void;
-  on<Payload = unknown>(event: string, handler: (payload: Payload) => void): void;
-  off(event: string, handler?: Handler): void;
+export interface PageChannel<Incoming = Record<string, never>, Outgoing = Record<string, unknown>> {
+  emit<Name extends keyof Outgoing & string>(event: Name, payload: Outgoing[Name]): void;
+  on<Name extends keyof Incoming & string>(event: Name, handler: (payload: Incoming[Name]) => void): void;
+  off(event: keyof Incoming & string, handler?: Handler): void;
 }
 
 class Mailbox {

@@ -3,14 +3,21 @@ import { beforeAll, beforeEach, expect, test, vi } from "vitest";
 import PageFrame from "./PageFrame.vue";
 import { launchApp, moveApp } from "./appLife";
 import { closePages, currentPages, installPages, openPage, pagesInDocument, replacePage, switchTab, systemBack } from "./pages";
+import type { PageUrl } from "./pageTypes";
 import { onBackPress, onPageHide, onPageReady, onPageShow, onPageUnload, usePage } from "./usePage";
+
+declare module "./pageTypes" {
+  interface PageTypes {
+    testPage: { query: { n?: number }; receives: { question: string }; sends: { answer: string } };
+  }
+}
 
 const log: string[] = [];
 let takesBack = false;
 
 /** A page that tells what happens to it. */
 const page = defineComponent(() => {
-  const { route, query, channel } = usePage();
+  const { route, query, channel } = usePage<"testPage">();
   const name = route + (query.n ?? "");
   log.push(`${name} load`);
   onPageShow(() => log.push(`${name} show`));
@@ -18,7 +25,7 @@ const page = defineComponent(() => {
   onPageHide(() => log.push(`${name} hide`));
   onPageUnload(() => log.push(`${name} unload`));
   onBackPress(() => takesBack);
-  channel.on<string>("question", (text) => channel.emit("answer", `${text}!`));
+  channel.on("question", (text) => channel.emit("answer", `${text}!`));
   return () => h("p", name);
 });
 
@@ -88,7 +95,7 @@ test("unknown pages and pushed tab pages leave everything as it is", async () =>
 });
 
 test("opener and page talk over their channel, however late one of them listens", async () => {
-  const channel = await openPage("/song");
+  const channel = await openPage("/song" as PageUrl<"testPage">);
   channel!.emit("question", "here");
   const answer = vi.fn();
   channel!.on("answer", answer);

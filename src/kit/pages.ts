@@ -2,6 +2,7 @@ import { throttle } from "es-toolkit";
 import { type Component, markRaw, nextTick, shallowReactive, shallowRef, watch } from "vue";
 import { appInFront, moveApp } from "./appLife";
 import { type PageChannel, createChannel } from "./channel";
+import type { OpenerEnd, PageUrl } from "./pageTypes";
 import { type Query, parseUrl } from "./url";
 
 /**
@@ -166,7 +167,7 @@ function unload(page: Page, animation: ClosingAnimation = "none") {
 }
 
 /** Opens a page on top of the others. Answers with the channel to it, once it is there. */
-export function openPage(url: string, animation: OpeningAnimation = "pop-in"): Promise<PageChannel | undefined> {
+export function openPage<Path>(url: PageUrl<Path>, animation: OpeningAnimation = "pop-in"): Promise<OpenerEnd<Path> | undefined> {
   return navigate(async () => {
     if (routes.get(parseUrl(url).route)?.isTab) {
       console.warn(`[pages] "${url}" is a tab page and can only be switched to`);
@@ -176,7 +177,7 @@ export function openPage(url: string, animation: OpeningAnimation = "pop-in"): P
     if (!page) return undefined;
     stack.push(page);
     await enter(page);
-    return page.openerChannel;
+    return page.openerChannel as OpenerEnd<Path>;
   });
 }
 
@@ -217,19 +218,26 @@ export function switchTab(url: string): Promise<void> {
   return navigate(() => showTab(url));
 }
 
+function goBack(count: number, animation?: ClosingAnimation) {
+  if (stack.length === 1 && !stack[0]!.route.isQuit) return showTab(setup.homeTab);
+  const closing = stack.splice(Math.max(1, stack.length - count));
+  for (const page of closing.reverse()) {
+    const isTop = page === shown || (!shown && page === closing[0]);
+    const mirrored = page.animation.value === "slide-in-bottom" ? "slide-out-bottom" : "pop-out";
+    unload(page, isTop ? (animation ?? mirrored) : "none");
+  }
+  settleShown();
+  return undefined;
+}
+
 /** Goes back by one or more pages. The lowest page stays, or gives way to the home tab when it lies alone. */
 export function closePages(count = 1, animation?: ClosingAnimation): Promise<void> {
-  return navigate(() => {
-    if (stack.length === 1 && !stack[0]!.route.isQuit) return showTab(setup.homeTab);
-    const closing = stack.splice(Math.max(1, stack.length - count));
-    for (const page of closing.reverse()) {
-      const isTop = page === shown || (!shown && page === closing[0]);
-      const mirrored = page.animation.value === "slide-in-bottom" ? "slide-out-bottom" : "pop-out";
-      unload(page, isTop ? (animation ?? mirrored) : "none");
-    }
-    settleShown();
-    return undefined;
-  });
+  return navigate(() => goBack(count, animation));
+}
+
+/** Goes back from this page, unless the user has left or covered it by the time it is its turn. */
+export function closeIfOnTop(page: Page, count = 1): Promise<void> {
+  return navigate(() => (isOnTop(page) ? goBack(count) : undefined));
 }
 
 /** Goes back at a tap on an arrow. The second half of a double tap, which meets the arrow of the page below, is dropped. */
@@ -243,6 +251,8 @@ export function currentPages(): { route: string; query: Query }[] {
 export function topRoute(): string {
   return stack.at(-1)?.route.path ?? "";
 }
+
+export const isOnTop = (page: Page) => stack.at(-1) === page;
 
 export function isCovered(page: Page): boolean {
   const index = stack.indexOf(page);

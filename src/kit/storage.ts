@@ -1,3 +1,5 @@
+import { shallowRef, triggerRef } from "vue";
+
 /**
  * The phone's synchronous key-value store over a typed table of keys.
  * Values keep their type, readers get copies, and a missing key reads as the empty text.
@@ -32,6 +34,8 @@ interface StorageOptions<Table> {
   memoryOnly?: readonly (keyof Table & string)[];
   /** Keys that change several times a second: readers see each value at once, the disk only the latest of a second. */
   frequent?: readonly (keyof Table & string)[];
+  /** Keys whose readers follow a change, as they follow a ref. */
+  reactive?: readonly (keyof Table & string)[];
 }
 
 export function createStorage<Table>(options: StorageOptions<Table> = {}): TypedStorage<Table> {
@@ -39,11 +43,18 @@ export function createStorage<Table>(options: StorageOptions<Table> = {}): Typed
   const memory = new Map<string, string>();
   const memoryOnly = new Set<string>(options.memoryOnly);
   const frequent = new Set<string>(options.frequent);
+  const signals = new Map<string, ReturnType<typeof shallowRef>>(options.reactive?.map((key) => [key, shallowRef()]));
   let writing: ReturnType<typeof setTimeout> | undefined;
   if (frequent.size > 0) addEventListener("pagehide", writeFrequent);
 
   function read(key: string): string | null {
+    void signals.get(key)?.value;
     return memory.get(key) ?? (memoryOnly.has(key) ? null : phoneStore.getItem(prefix + key));
+  }
+
+  function announce(key: string) {
+    const signal = signals.get(key);
+    if (signal) triggerRef(signal);
   }
 
   function write(key: string, text: string) {
@@ -77,6 +88,7 @@ export function createStorage<Table>(options: StorageOptions<Table> = {}): Typed
       if (memoryOnly.has(key) || frequent.has(key)) memory.set(key, text);
       else write(key, text);
       if (frequent.has(key)) writing ??= setTimeout(writeFrequent, 1000);
+      announce(key);
     },
     has: (key) => read(key) !== null,
     remove(...keys) {
@@ -84,6 +96,7 @@ export function createStorage<Table>(options: StorageOptions<Table> = {}): Typed
         memory.delete(key);
         phoneStore.removeItem(prefix + key);
       }
+      for (const key of keys) announce(key);
     },
   };
 }

@@ -1,5 +1,6 @@
 import { type InjectionKey, inject, onBeforeUnmount } from "vue";
-import type { Page, PageScroll } from "./pages";
+import type { PageEnd, QueryOf, Route } from "./pageTypes";
+import { type Page, type PageScroll, closeIfOnTop, isOnTop } from "./pages";
 
 export const pageKey: InjectionKey<Page> = Symbol("page");
 
@@ -10,13 +11,17 @@ function currentPage(): Page {
 }
 
 /** The page that the component belongs to. A page's setup is its load: the query is there already. */
-export function usePage() {
+export function usePage<Path extends Route = never>() {
   const page = currentPage();
   return {
     route: page.route.path,
-    query: page.query,
+    query: page.query as QueryOf<Path>,
     /** The line to the page that opened this one. */
-    channel: page.channel,
+    channel: page.channel as PageEnd<Path>,
+    /** No other page lies over it, and it hasn't been closed. Reactive. */
+    isOnTop: () => isOnTop(page),
+    /** Goes back after a reply or a delay in ms, and only if this page is on top then. */
+    backIfOnTop: ({ delay = 0, count = 1 } = {}) => void setTimeout(() => closeIfOnTop(page, count), delay),
     /** Only pages with a title bar of the kit show it. */
     setTitle: (title: string) => {
       page.title.value = title;

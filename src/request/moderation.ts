@@ -1,3 +1,11 @@
+import { moderationApi } from "@api/moderation";
+import { callsOf } from "./calls";
+
+const calls = callsOf(moderationApi);
+
+export const { recordViolation } = calls;
+export const checkSensitiveText = (text: string) => calls.checkSensitiveText({ text });
+
 /** A moderation check that waits for its answer. */
 export interface PendingCheck {
   task?: { abort(): void };

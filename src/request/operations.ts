@@ -83,10 +83,7 @@ export async function followUser(targetUserId: Id, follow: boolean): Promise<Api
 
 // Moderation, media and the state of the app
 
-export const checkSensitiveText = (text: string) =>
-  apiRequest<{ containsSensitive: boolean; errorText: string }>({ url: "/api/sensitive/check", method: "post", data: { text } });
 export const downloadVideo = operation<{ url: string }>("post", "/video/video/download");
-export const recordViolation = operation<{ violationContent: string }>("post", "/api/violation/record");
 /** The start waits for it, so that it asks once and not for long. */
 export const getMaintenanceStatus = operation<void, Data<{ underMaintenance: boolean }>>("get", "/system/maintenance", {
   timeout: 5000,

@@ -1,0 +1,55 @@
+import { type Ref, computed, onScopeDispose, ref } from "vue";
+
+export type RequestStatus = "loading" | "failed" | "empty" | "ready";
+
+interface RequestOptions<Value> {
+  /** False when the page loads it itself, as in its show hook. */
+  immediate?: boolean;
+  /** By default a missing value and a list without entries are empty. */
+  isEmpty?: (value: Value) => boolean;
+}
+
+/**
+ * Loads one value for a page; `RequestState` shows its status. Only the newest request counts, and none after
+ * the page has closed. What was loaded stays on screen during a reload, and when that reload fails.
+ */
+export function useRequest<Value>(request: () => Promise<Value>, { immediate = true, isEmpty }: RequestOptions<NonNullable<Value>> = {}) {
+  const data = ref() as Ref<Value | undefined>;
+  const outcome = ref<"loading" | "failed" | "answered">("loading");
+  let newest = 0;
+
+  /** Never rejects. Returns whether this request filled `data`. */
+  async function reload(): Promise<boolean> {
+    const run = (newest += 1);
+    if (outcome.value === "failed") outcome.value = "loading";
+    try {
+      const value = await request();
+      if (run !== newest) return false;
+      data.value = value;
+      outcome.value = "answered";
+      return true;
+    } catch (error) {
+      if (run === newest && outcome.value === "loading") outcome.value = "failed";
+      console.warn("[request] a page could not be filled", error);
+      return false;
+    }
+  }
+
+  /** Forgets the value and whatever is on its way, as when the user or the subject changes. */
+  function reset() {
+    newest += 1;
+    data.value = undefined;
+    outcome.value = "loading";
+  }
+
+  const status = computed((): RequestStatus => {
+    if (outcome.value !== "answered") return outcome.value;
+    const { value } = data;
+    if (value === undefined || value === null) return "empty";
+    return (isEmpty ? isEmpty(value) : Array.isArray(value) && value.length === 0) ? "empty" : "ready";
+  });
+
+  onScopeDispose(() => (newest += 1), true);
+  if (immediate) void reload();
+  return { data, status, reload, reset };
+}

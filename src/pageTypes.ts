@@ -1,0 +1,39 @@
+import type { Id } from "@api/operation";
+import type { CommentThread, RepliesChange } from "./components/comment/thread";
+import type { AppRoute } from "./routes";
+
+/** A playlist as its opener shows it. */
+export interface PlaylistData {
+  type: "image" | "icon";
+  image: string;
+  title: string;
+  playlistId: number;
+}
+
+/**
+ * What pages take, sorted by route: `query`, and the channel events that a page `receives` from its opener
+ * and `sends` to it. Openers use `pageUrl(route, query)`, the page `usePage<route>()`.
+ */
+interface Declarations {
+  "pages/agreement/agreement": { query: { mode: string | number } };
+  "pages/front/login": { query: { pageUrl?: string } };
+  "pages/front/register": { query: { invite?: string; activityId?: Id } };
+  "pages/index/comment/comment-detail": {
+    query: { type?: string; bgColor?: string };
+    receives: { commentData: CommentThread };
+    sends: { acceptData: RepliesChange };
+  };
+  "pages/nfc-page/nfc-page": { query: { imgUrl?: string } };
+  "pages/ostrel/music-list/music-list": {
+    query: { type: string; title?: string; id?: Id; playlistId?: Id };
+    receives: { playlistData: PlaylistData };
+  };
+  "pages/ostrel/musicList": { query: { type: string; search?: string } };
+  "pages/personal-info/creator-detail": { query: { id: Id } };
+}
+
+type AppPages = { [Path in AppRoute]: Path extends keyof Declarations ? Declarations[Path] : object };
+
+declare module "./kit/pageTypes" {
+  interface PageTypes extends AppPages {}
+}

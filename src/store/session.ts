@@ -1,0 +1,24 @@
+import { defineStore } from "pinia";
+import { computed, ref, watch } from "vue";
+import { type UserProfile, getUserProfile } from "@/request/operations";
+import { storage } from "@/storage";
+
+/** Who is logged in. Whatever keeps a user's data watches `userId` and forgets that data when it changes. */
+export const sessionStore = defineStore("session", () => {
+  /** The empty text for a visitor. */
+  const userId = computed(() => storage.get("user-id"));
+  /** Missing until `loadProfile` has succeeded for this user. */
+  const profile = ref<UserProfile>();
+
+  watch(userId, () => (profile.value = undefined), { flush: "sync" });
+
+  /** Reads the profile anew. A reply that arrives after the user has changed is dropped. */
+  async function loadProfile() {
+    const askedFor = userId.value;
+    const { data } = await getUserProfile();
+    if (askedFor === userId.value) profile.value = data ?? undefined;
+    return profile.value;
+  }
+
+  return { userId, isLoggedIn: computed(() => Boolean(userId.value)), profile, loadProfile };
+});
