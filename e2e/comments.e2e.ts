@@ -14,7 +14,7 @@ async function write(place: Locator, text: string) {
 
 test("comment, answer, open the replies and delete: every place counts the same", async ({ phone }) => {
   const { page } = phone;
-  await phone.start({ listener: "13800000021" });
+  await phone.start({ user: "13800000021" });
   await phone.switchTab(`/${home}`);
   const opener = phone.route(home).getByRole("button", { name: "Comments" }).first();
   await expect(opener).toHaveText(/[1-9]/);

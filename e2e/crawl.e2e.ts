@@ -7,10 +7,10 @@ const phones = [
 ] as const;
 
 for (const kind of phones) {
-  for (const listener of [undefined, "13800000009"]) {
-    test(`every page opens: ${kind.platform}, ${kind.language}, ${listener ? "logged in" : "visitor"}`, async ({ phone }) => {
+  for (const user of [undefined, "13800000009"]) {
+    test(`every page opens: ${kind.platform}, ${kind.language}, ${user ? "logged in" : "visitor"}`, async ({ phone }) => {
       test.setTimeout(180_000);
-      await phone.start({ ...kind, listener });
+      await phone.start({ ...kind, user });
       await phone.shows("pages/pure_music/pure_music");
       const missing: string[] = [];
       phone.page.on("response", (response) => {
@@ -20,7 +20,7 @@ for (const kind of phones) {
         await (isTab ? phone.switchTab(`/${path}`) : phone.open(`/${path}`));
         const texts = await phone.page.locator("#screen").innerText();
         expect(texts.match(/\b(auth|music|showToast|settings|my|order|news|other)\.[a-z]\w+/g), path).toBeNull();
-        expect(phone.errors, path).toEqual([]);
+        expect(await phone.errors.take(), path).toEqual([]);
         expect(missing, path).toEqual([]);
         if (!isTab) await phone.systemBack();
       }

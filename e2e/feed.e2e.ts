@@ -4,7 +4,7 @@ const home = "pages/index/new-index";
 const player = "pages/music-detail-page/music-detail-page";
 
 const openFeed = async (phone: Phone) => {
-  await phone.start({ listener: "13800000021" });
+  await phone.start({ user: "13800000021" });
   await phone.shows("pages/pure_music/pure_music");
   await phone.switchTab(`/${home}`);
   const feed = phone.route(home);

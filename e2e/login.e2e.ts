@@ -22,7 +22,7 @@ async function typeCode(phone: Phone, number: string, change = (code: string) =>
   await page.getByLabel("Verify").fill(change(await phone.code()));
 }
 
-test("a new listener gets in with the code from the message, back to where they were", async ({ phone }) => {
+test("a new user gets in with the code from the message, back to where they were", async ({ phone }) => {
   await phone.start();
   await phone.shows(landing);
   await phone.open(`/${about}`);

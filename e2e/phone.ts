@@ -1,9 +1,7 @@
-import { mkdtempSync } from "node:fs";
-import { tmpdir } from "node:os";
-import { join } from "node:path";
 import { type Page, test as base, expect } from "@playwright/test";
-import { root, startServer } from "../scripts/prepare.mjs";
+import { startTemporaryServer } from "../scripts/prepare.mjs";
 import type { ServerControls } from "../src/simulator/server";
+import { ErrorLog } from "./errorLog";
 
 /** What the simulator offers in the page. */
 interface PhoneHandle {
@@ -27,24 +25,29 @@ interface StartOptions {
   /** The country of the phone's address; with it comes the language of a first start. */
   country?: string;
   link?: string;
-  /** A first start shows the splash guide; most roads begin after it. */
+  /** A first start shows the splash guide; most tests begin after it. */
   firstStart?: boolean;
-  /** The number of a listener who is logged in. */
-  listener?: string;
+  /** The phone number of the user to log in as. */
+  user?: string;
 }
 
 export class Phone {
-  readonly errors: string[] = [];
+  readonly errors: ErrorLog;
 
   constructor(
     readonly page: Page,
-    private readonly address: string,
+    readonly address: string,
   ) {
-    page.on("pageerror", (error) => this.errors.push(String(error.stack ?? error)));
+    this.errors = new ErrorLog(page);
+  }
+
+  /** Declares an error that this test provokes. Any other one fails the test. */
+  expectError(pattern: RegExp) {
+    this.errors.allow(pattern);
   }
 
   /** Starts the app on a fresh phone and waits for its first lasting page. */
-  async start({ platform = "android", language = "en", country, link = "", firstStart = false, listener }: StartOptions = {}) {
+  async start({ platform = "android", language = "en", country, link = "", firstStart = false, user }: StartOptions = {}) {
     await this.page.goto(`${this.address}/static/logo1.png`);
     await this.page.evaluate(
       ({ firstStart, language }) => {
@@ -60,7 +63,7 @@ export class Phone {
     // Until the simulator has started, the name "phone" belongs to an element.
     await this.page.waitForFunction(() => "logInAs" in phone);
     await this.page.locator('[data-route]:not([data-route="pages/guide/guide"])').first().waitFor();
-    if (listener) await this.logIn(listener);
+    if (user) await this.logIn(user);
   }
 
   /** The page in front; covered pages hold the same texts. */
@@ -73,26 +76,29 @@ export class Phone {
     await expect(this.route(route).last()).not.toHaveClass(/covered/);
   }
 
-  control = (change: Partial<ServerControls>) =>
-    this.page.request.put(`${this.address}/stand-in/controls`, { data: change }).then(() => undefined);
+  async control(change: Partial<ServerControls>) {
+    if (change.offline) this.expectError(/net::ERR_(EMPTY_RESPONSE|CONNECTION_\w+)/);
+    await this.page.request.put(`${this.address}/stand-in/controls`, { data: change });
+  }
+
   open = (url: string) => this.page.evaluate((url) => phone.openPage(url).then(() => undefined), url);
   switchTab = (url: string) => this.page.evaluate((url) => phone.switchTab(url).then(() => undefined), url);
   systemBack = () => this.page.evaluate(() => phone.systemBack());
-  logIn = (listener: string) => this.page.evaluate((listener) => phone.logInAs(listener), listener);
+  logIn = (user: string) => this.page.evaluate((user) => phone.logInAs(user), user);
   copy = (text: string) => this.page.evaluate((text) => phone.copy(text), text);
   moveApp = (toFront: boolean) => this.page.evaluate((toFront) => phone.moveApp(toFront), toFront);
 
   toast = () => this.page.getByRole("status").last();
   storedUser = () => this.page.evaluate(() => localStorage.getItem("app:user-id"));
 
-  /** What the server answers to the listener who is logged in. */
+  /** What the server answers to the user who is logged in. */
   ask = (path: string) =>
     this.page.evaluate(async (path) => {
       const authorization = JSON.parse(localStorage.getItem("app:userInfo")!);
       return (await fetch(`/prod-api${path}`, { headers: { authorization } })).json();
     }, path);
 
-  /** Leaves a song with words in the player, as if it had been heard before, and starts the app again. */
+  /** Stores a song with lyrics as the last one played, and restarts the app. */
   async restartWithSong() {
     const song = await this.page.evaluate(async () => {
       const { rows } = await (await fetch("/prod-api/playlist/playlists-by-tag?pageNum=1&pageSize=10")).json();
@@ -114,37 +120,29 @@ export class Phone {
 
 export const otherCode = (code: string) => (code === "111111" ? "222222" : "111111");
 
-/** Every worker has a server of its own, with a state of its own. */
-export const test = base.extend<{ phone: Phone }, { address: string }>({
-  address: [
+interface TestServer {
+  address: string;
+  /** The controls as the server started with them. */
+  defaults: ServerControls;
+}
+
+/** Every worker has a server of its own. Its records live on between tests; its controls are reset. */
+export const test = base.extend<{ phone: Phone }, { server: TestServer }>({
+  server: [
     // oxlint-disable-next-line no-empty-pattern -- Playwright wants the pattern
-    async ({}, use, worker) => {
-      const port = Number(process.env.E2E_PORT ?? 4300) + worker.workerIndex;
-      const server = startServer({
-        port,
-        dist: process.env.DIST ?? join(root, "dist"),
-        data: mkdtempSync(join(tmpdir(), "vornel-")),
-        stdio: ["ignore", "pipe", "inherit"],
-      });
-      await new Promise((resolve) => server.stdout!.once("data", resolve));
-      await use(`http://127.0.0.1:${port}`);
-      server.kill();
+    async ({}, use) => {
+      const { address, stop } = await startTemporaryServer();
+      const defaults = await (await fetch(`${address}/stand-in/controls`, { method: "PUT", body: "{}" })).json();
+      await use({ address, defaults });
+      await stop();
     },
     { scope: "worker" },
   ],
-  phone: async ({ page, address }, use) => {
-    const phone = new Phone(page, address);
-    await phone.control({
-      maintenance: false,
-      offline: false,
-      delay: 0,
-      tokenSeconds: 7200,
-      country: "CN",
-      offersUpdate: false,
-      announcements: false,
-    });
+  phone: async ({ page, server }, use) => {
+    const phone = new Phone(page, server.address);
+    await phone.control(server.defaults);
     await use(phone);
-    expect(phone.errors).toEqual([]);
+    expect(await phone.errors.take(), "errors that the test didn't declare with phone.expectError()").toEqual([]);
   },
 });
 

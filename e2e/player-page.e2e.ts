@@ -3,7 +3,7 @@ import { expect, test } from "./phone";
 const player = "pages/music-detail-page/music-detail-page";
 
 test("a song plays with its record and its words; a tapped line is heard, a heart is kept", async ({ phone }) => {
-  await phone.start({ listener: "13800000021" });
+  await phone.start({ user: "13800000021" });
   const song = await phone.restartWithSong();
   await phone.shows("pages/pure_music/pure_music");
   await phone.open(`/${player}?rid=${song.songId}`);

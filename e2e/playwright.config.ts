@@ -3,7 +3,7 @@ import { defineConfig } from "@playwright/test";
 export default defineConfig({
   testMatch: "*.e2e.ts",
   testDir: ".",
-  outputDir: `../.cache/e2e-${process.env.E2E_PORT ?? ""}`,
+  outputDir: "../.cache/e2e",
   fullyParallel: true,
   workers: 4,
   timeout: 30_000,

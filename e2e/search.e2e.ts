@@ -3,7 +3,7 @@ import { expect, test } from "./phone";
 const search = "pages/search-music/search-music";
 
 test("search a word with signs in it, find it in the history, and clear the history", async ({ phone }) => {
-  await phone.start({ listener: "13800000021" });
+  await phone.start({ user: "13800000021" });
   await phone.open(`/${search}`);
   const page = phone.route(search);
   await page.getByRole("searchbox").fill("R&B 100%");
@@ -17,7 +17,7 @@ test("search a word with signs in it, find it in the history, and clear the hist
 });
 
 test("chosen tastes are kept, and Explore shows them", async ({ phone }) => {
-  await phone.start({ listener: "13800000022" });
+  await phone.start({ user: "13800000022" });
   await phone.open("/pages/index/preference/preference");
   const tastes = phone.route("pages/index/preference/preference");
   for (const taste of ["jazz", "blues"]) await tastes.getByRole("button", { name: taste }).click();

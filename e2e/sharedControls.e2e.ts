@@ -33,7 +33,7 @@ test("the mini player docks where it is dropped, waits there on the next page, a
 
 test("a song that waits for a playlist goes into a new one at once", async ({ phone }) => {
   const { page } = phone;
-  await phone.start({ listener: "13800000021" });
+  await phone.start({ user: "13800000021" });
   await phone.shows(landing);
   await phone.switchTab(`/${home}`);
   const add = phone.route(home).getByRole("button", { name: "Add to Playlist", exact: true }).first();

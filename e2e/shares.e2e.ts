@@ -28,7 +28,7 @@ async function expectSilence(phone: Phone) {
 }
 
 test("a copied cloud share is offered once and saved into the drive", async ({ phone }) => {
-  await phone.start({ listener: "13800000011" });
+  await phone.start({ user: "13800000011" });
   await phone.shows(home);
   await bring(phone, cloudShare);
   await expect(dialog(phone)).toContainText("共 4 首歌曲");

@@ -1,23 +1,21 @@
-import { mkdtempSync, readFileSync, readdirSync } from "node:fs";
-import { tmpdir } from "node:os";
-import { join } from "node:path";
-import { gzipSync } from "node:zlib";
-import { chromium } from "@playwright/test";
-import { buildApp, installPackages, root, startServer } from "./prepare.mjs";
+import { readdirSync } from "node:fs";
+import { join, parse } from "node:path";
+import { buildApp, installPackages, root, startTemporaryServer } from "./prepare.mjs";
 
-const port = 4290;
-const address = `http://127.0.0.1:${port}`;
 const slowdown = 4;
+
+const benches = readdirSync(join(root, "scripts/bench")).map((file) => ({ file, name: parse(file).name }));
+const asked = process.argv.slice(2);
+const unknown = asked.filter((name) => !benches.some((bench) => bench.name === name));
+if (unknown.length > 0) {
+  console.error(`No benchmark "${unknown[0]}". There are: ${benches.map(({ name }) => name).join(", ")}`);
+  process.exit(1);
+}
 
 installPackages();
 buildApp();
-const server = startServer({
-  port,
-  dist: join(root, "dist"),
-  data: mkdtempSync(join(tmpdir(), "bench-")),
-  stdio: ["ignore", "pipe", "inherit"],
-});
-await new Promise((resolve) => server.stdout.once("data", resolve));
+const { chromium } = await import("@playwright/test");
+const { address, stop } = await startTemporaryServer();
 const browser = await chromium.launch({
   executablePath: process.env.CHROMIUM ?? "/usr/bin/chromium",
   args: ["--autoplay-policy=no-user-gesture-required", "--js-flags=--expose-gc", "--enable-precise-memory-info"],
@@ -49,66 +47,14 @@ function reportGrowth(cause, before, after) {
   report(`elements after ${cause}`, `${after.nodes - before.nodes}`, "back where it was");
 }
 
-/** What the browser fetches until the landing tab stands, without the texts and the stand-in phone. */
-async function measureStart() {
-  const { page, slow } = await openPhone();
-  const scripts = new Set();
-  page.on("request", (request) => request.url().endsWith(".js") && scripts.add(request.url().split("/").at(-1)));
-  await slow(slowdown);
-  const started = performance.now();
-  await page.goto(address);
-  await page.locator('[data-route="pages/pure_music/pure_music"]').waitFor();
-  const time = performance.now() - started;
-  const standIn = /^(simulator|SystemLayer|texts)-/;
-  const size = [...scripts]
-    .filter((name) => !standIn.test(name))
-    .reduce((sum, name) => sum + gzipSync(readFileSync(join(root, "dist/assets", name))).length, 0);
-  report("JavaScript until the landing tab, gzip, without the texts", `${(size / 1000).toFixed(1)} kB`, "≤ 120 kB");
-  report(`start to landing tab, processor slowed ${slowdown} times`, `${time.toFixed(0)} ms`);
-  await page.close();
-}
-
-async function measurePages() {
-  const { page, slow, memory } = await openPhone();
-  await page.goto(address);
-  await page.locator('[data-route="pages/pure_music/pure_music"]').waitFor();
-  const visit = (url) =>
-    page.evaluate(async (url) => {
-      const started = performance.now();
-      await phone.openPage(url);
-      await new Promise(requestAnimationFrame);
-      const opened = performance.now() - started;
-      phone.systemBack();
-      await new Promise((resolve) => setTimeout(resolve, 400));
-      return opened;
-    }, url);
-
-  const urls = ["/pages/front/login", "/pages/about/about", "/pages/search-music/search-music", "/pages/ostrel/musicList"];
-  for (const url of urls) await visit(url);
-  await slow(slowdown);
-  for (const url of urls) {
-    const times = [];
-    for (let round = 0; round < 5; round += 1) times.push(await visit(url));
-    report(`open ${url}, processor slowed ${slowdown} times`, `${median(times).toFixed(0)} ms`, "< 100 ms");
-  }
-  await slow(1);
-  const before = await memory(500);
-  for (let round = 0; round < 100; round += 1) await visit(urls[round % urls.length]);
-  const after = await memory(500);
-  reportGrowth("a hundred pages opened and left", before, after);
-  await page.close();
-}
-
 try {
-  await measureStart();
-  await measurePages();
-  for (const file of readdirSync(join(root, "scripts/bench"))
-    .filter((name) => name.endsWith(".mjs"))
-    .toSorted()) {
+  for (const { file, name } of benches) {
+    if (asked.length > 0 && !asked.includes(name)) continue;
+    console.info(`\n— ${name}`);
     const { measure } = await import(`./bench/${file}`);
     await measure({ openPhone, address, report, reportGrowth, median, slowdown });
   }
 } finally {
   await browser.close();
-  server.kill();
+  await stop();
 }

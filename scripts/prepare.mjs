@@ -1,6 +1,8 @@
 import { spawn, spawnSync } from "node:child_process";
-import { existsSync, readFileSync, readdirSync, statSync, writeFileSync } from "node:fs";
+import { once } from "node:events";
+import { existsSync, mkdtempSync, readFileSync, readdirSync, rmSync, statSync, writeFileSync } from "node:fs";
 import { createServer } from "node:net";
+import { tmpdir } from "node:os";
 import { dirname, join } from "node:path";
 import { fileURLToPath } from "node:url";
 
@@ -60,4 +62,24 @@ export function startServer({ port, dist, data, stdio = "inherit" }) {
   if (dist) args.push("--dist", dist);
   if (data) args.push("--data", data);
   return spawn(process.execPath, args, { cwd: root, stdio });
+}
+
+/** Serves the built app on a free port, with fresh data that goes when the server is stopped. */
+export async function startTemporaryServer() {
+  const data = mkdtempSync(join(tmpdir(), "vornel-"));
+  const server = startServer({ port: 0, dist: process.env.DIST ?? join(root, "dist"), data, stdio: ["ignore", "pipe", "inherit"] });
+  const exited = once(server, "exit").then(() => rmSync(data, { recursive: true, force: true }));
+  /** @type {string} */
+  const address = await new Promise((resolve, reject) => {
+    server.stdout?.on("data", (line) => {
+      const printed = /http:\/\/127\.0\.0\.1:\d+/.exec(String(line));
+      if (printed) resolve(printed[0]);
+    });
+    void exited.then(() => reject(new Error("The stand-in server didn't start.")));
+  });
+  async function stop() {
+    server.kill();
+    await exited;
+  }
+  return { address, stop };
 }
