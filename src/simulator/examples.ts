@@ -1,5 +1,29 @@
+/** The phone number of the panel's default user, who has seeded data. */
+export const exampleUserPhone = "13800000001";
+
 /**
  * Addresses that show their pages with the seeded data of the panel's default user, sorted by route.
- * A page that needs no query stands here bare.
+ * A page that needs no query stands here bare; a page with several modes can have several.
  */
-export const examples: string[] = ["/pages/about/about"];
+export const examples: string[] = [
+  "/pages/about/about",
+  "/pages/agreement/agreement?mode=1",
+  "/pages/agreement/agreement?mode=2",
+  "/pages/front/forgetPassword",
+  "/pages/front/login",
+  "/pages/front/register",
+  "/pages/guide/guide",
+  "/pages/guide/splash-guide",
+  "/pages/guide/update-page",
+  "/pages/index/comment/comment-detail?type=song",
+  "/pages/index/new-index",
+  "/pages/index/preference/preference",
+  "/pages/music-detail-page/music-detail-page",
+  "/pages/nfc-page/nfc-page?imgUrl=/media/photos/7.png",
+  "/pages/ostrel/musicList?type=rank&id=1&title=Charts",
+  "/pages/ostrel/musicList?type=search&search=a",
+  "/pages/ostrel/rankingList",
+  "/pages/ostrel/videopage?type=other&userId=101",
+  "/pages/pure_music/pure_music",
+  "/pages/search-music/search-music",
+];
