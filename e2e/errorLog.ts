@@ -6,7 +6,8 @@ import type { Page, Request } from "@playwright/test";
  */
 export class ErrorLog {
   private readonly errors: string[] = [];
-  private readonly allowed: RegExp[] = [];
+  // The browser asks for this icon by itself when a test opens a bare picture.
+  private readonly allowed = [/\/favicon\.ico/];
   private readonly replyChecks: Promise<void>[] = [];
 
   constructor(page: Page) {
