@@ -30,6 +30,9 @@ interface Declarations {
   };
   "pages/ostrel/musicList": { query: { type: string; search?: string } };
   "pages/personal-info/creator-detail": { query: { id: Id } };
+  "pages/personal-info/my-order/order-detail": { query: { orderId: Id } };
+  "pages/shop/detail": { query: { id: Id } };
+  "pages/shop/product-comment": { query: { spuId: Id } };
 }
 
 type AppPages = { [Path in AppRoute]: Path extends keyof Declarations ? Declarations[Path] : object };

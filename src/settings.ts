@@ -33,6 +33,9 @@ export const settings = {
   companyEmail: "hello@vornel.example",
   officialWebsite: "www.vornel.example",
   customerServiceHotline: "400-000-0000",
+  /** The contacts of the customer-service popup. */
+  serviceMessagingAccount: "vornel_support",
+  servicePhoneNumber: "400-000-0000",
 
   androidScheme: "ostrel.vornel.music.b",
   iosScheme: "com.bexando.tonvale",

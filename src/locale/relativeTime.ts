@@ -1,6 +1,7 @@
 import dayjs from "dayjs";
 import "dayjs/locale/zh-cn";
 import relativeTime from "dayjs/plugin/relativeTime";
+import { parseServerTime } from "@/utils/serverTime";
 import { locale, translate } from ".";
 
 dayjs.extend(relativeTime);
@@ -10,7 +11,7 @@ const justNow = 180;
 
 /** How long ago something was written, in the live language. A clock that is ahead reads as now. */
 export function formatRelativeTime(createdAt: string): string {
-  const time = dayjs(createdAt);
+  const time = parseServerTime(createdAt);
   if (dayjs().diff(time, "second") < justNow) return translate("other.justNow");
   return time.locale(locale.value === "en" ? "en" : "zh-cn").fromNow();
 }

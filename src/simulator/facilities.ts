@@ -2,6 +2,7 @@ import { clipboard } from "@/kit/clipboard";
 import { launch } from "@/kit/launch";
 import { urlOpener } from "@/kit/openUrl";
 import { permissions } from "@/kit/permissions";
+import { dialler } from "@/kit/phoneCall";
 import { shareSheet } from "@/kit/share";
 import { system } from "@/kit/system";
 import { copyToPhone, phone } from "./phone";
@@ -48,6 +49,18 @@ export function installFacilities() {
         title: url.startsWith("http") ? "Browser" : "App store",
         text: url,
         options: [{ label: "Back to VornelMusic", value: 0, tone: "primary" }],
+        cancelValue: 0,
+      });
+    },
+  });
+
+  dialler.install({
+    call(phoneNumber) {
+      void askSystem({
+        kind: "sheet",
+        title: phoneNumber,
+        text: "Calling…",
+        options: [{ label: "Hang up", value: 0, tone: "primary" }],
         cancelValue: 0,
       });
     },

@@ -1,0 +1,4 @@
+import { addressApi } from "@api/addresses";
+import { callsOf } from "./calls";
+
+export const { getAddressList, insertAddress, updateAddress, deleteAddress } = callsOf(addressApi);

@@ -1,0 +1,4 @@
+import { productCommentApi } from "@api/productComments";
+import { callsOf } from "./calls";
+
+export const { getProductComments, addProductComment, replyToProductComment, makeVideoCover } = callsOf(productCommentApi);

@@ -1,0 +1,46 @@
+import { defineStore } from "pinia";
+import { ref, watch } from "vue";
+import type { Id } from "@api/operation";
+import { orderStates } from "@api/shopOrders";
+import { showModal, showToast } from "@/kit/dialogs";
+import { translate } from "@/locale";
+import { updateShopOrder } from "@/request/shopOrders";
+import { sessionStore } from "./session";
+
+/** What the shop's pages hand to one another. Nothing of it is saved. */
+export const shopStore = defineStore("shop", () => {
+  /** The address that was last chosen in the address book. */
+  const addressId = ref<Id | null>(null);
+  /** The order whose address the order list is changing, or that its menu cancels. */
+  const changeOrderId = ref<Id | null>(null);
+
+  const session = sessionStore();
+  watch(
+    () => session.userId,
+    () => (addressId.value = changeOrderId.value = null),
+    { flush: "sync" },
+  );
+
+  /** `onDone` runs only when the server has agreed. */
+  async function changeStatus(orderId: Id, orderStatus: number, onDone?: () => void) {
+    try {
+      await updateShopOrder({ orderId, orderStatus });
+    } catch (error) {
+      console.warn("[shop] the order keeps its state", error);
+      return;
+    }
+    if (orderStatus === orderStates.received) showToast(translate("other.receivedConfirmed"));
+    onDone?.();
+  }
+
+  async function confirmReceipt(orderId: Id, onDone?: () => void) {
+    const isSure = await showModal({
+      content: translate("other.confirmReceiptCheck"),
+      cancelText: translate("showToast.cancel"),
+      confirmText: translate("showToast.confirm"),
+    });
+    if (isSure) await changeStatus(orderId, orderStates.received, onDone);
+  }
+
+  return { addressId, changeOrderId, changeStatus, confirmReceipt };
+});
