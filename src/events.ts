@@ -18,6 +18,7 @@ interface AppEvents {
   stop: undefined;
   /** Milliseconds on Android, seconds on iOS. */
   seekTo: number;
+  /** Sets equaliser gains. Despite its name, it has nothing to do with progress. */
   progressChanged: PlayerGains;
   getCurrentPosition: (answer: unknown) => void;
 

@@ -1,47 +1,49 @@
 import { addressOf, freeAddress } from "./files";
-import { createFaces } from "./playerFaces";
+import { createAdapters } from "./playerAdapters";
 import { definePort } from "./port";
 
 /**
- * The phone's one audio player. It shows a different face on each system, and it belongs to the
- * app: one module of the app drives it, everybody else asks that module.
+ * The phone's one audio player. Its API differs between Android and iOS. Only the player host
+ * drives it; other modules send events to the host.
  */
 
-/** Answers are JSON text, times milliseconds, gains dB × 125. */
+/** Replies are JSON text, times milliseconds, gains dB × 125. */
 export interface AndroidPlayer {
   stop(): void;
   /** The listener runs once for every track that ends. */
   setOnCompletionListener(listener: () => void): void;
-  /** Answers {success} once the length is known, or when the track can't be loaded. */
+  /** Calls back with {success} once the length is known, or when the track can't be loaded. */
   initPlay(url: string, gains: number[], playStart: boolean, answer: (text: string) => void): void;
-  /** Answers {duration, currentPosition, bufferProgress}; the duration is -1 while no track is ready, the buffer a percentage. */
+  /** Calls back with {duration, currentPosition, bufferProgress}; the duration is -1 while no track is ready, the buffer a percentage. */
   getCurrentPosition(answer: (text: string) => void): void;
+  /** Sets the ten equaliser gains. Despite its name, it has nothing to do with progress. */
   progressChanged(gains: number[]): void;
   seekTo(milliseconds: number): void;
   toPlay(): void;
   toPause(): void;
 }
 
-/** Answers are records, times seconds, gains dB. Nobody tells of a track's end: the position reaches the length. */
+/** Replies are objects, times seconds, gains dB. There is no end callback: a track has ended when its position reaches its length. */
 export interface IosPlayer {
   toStop(): void;
   initPlay(url: string, gains: number[], playStart: boolean, answer: (reply: { result: boolean }) => void): void;
   getCurrentPosition(answer: (position: { totalDuration: number; currentTime: number }) => void): void;
+  /** Sets the equaliser gain of one band. */
   progressChanged(gain: number, band: number): void;
   seekTo(seconds: number): void;
   toPlay(): void;
   toPause(): void;
 }
 
-export interface PlayerFaces {
+export interface PlayerAdapters {
   android: AndroidPlayer;
   ios: IosPlayer;
-  /** Called when the system ends the sound by itself: a call comes in, or a page may not play yet. */
+  /** Called when the system pauses playback: an incoming call, or blocked autoplay. */
   onInterruption(listener: () => void): void;
 }
 
-let browserFaces: PlayerFaces | undefined;
+let browserAdapters: PlayerAdapters | undefined;
 
-export const audioPlayer = definePort<{ faces(): PlayerFaces }>("audio player", {
-  faces: () => (browserFaces ??= createFaces(new Audio(), { addressOf, freeAddress })),
+export const audioPlayer = definePort<{ adapters(): PlayerAdapters }>("audio player", {
+  adapters: () => (browserAdapters ??= createAdapters(new Audio(), { addressOf, freeAddress })),
 });

@@ -1,32 +1,32 @@
 import { showPlayback } from "./mediaSession";
 import { createEqualiser } from "./playerEqualiser";
 
-/** Leads from a file's path to an address that the browser can load, which is freed after use. */
-export interface AddressBook {
+/** Resolves a file path to a URL that the browser can load. The URL must be freed after use. */
+export interface AddressResolver {
   addressOf(path: string): Promise<string>;
   freeAddress(address: string): void;
 }
 
-const addressesOnly: AddressBook = { addressOf: async (path) => path, freeAddress: () => undefined };
+const identityResolver: AddressResolver = { addressOf: async (path) => path, freeAddress: () => undefined };
 
 /** One audio element as a player of tracks. Times are seconds. */
-export function createPlayerEngine(audio: HTMLAudioElement, { addressOf, freeAddress }: AddressBook = addressesOnly) {
+export function createPlayerEngine(audio: HTMLAudioElement, { addressOf, freeAddress }: AddressResolver = identityResolver) {
   const equaliser = createEqualiser(audio);
-  /** What the element holds: the track as it was asked for, and where it comes from. */
+  /** The loaded track: the path that was requested, and the URL that it resolved to. */
   let url = "";
   let address = "";
-  /** Grows with every load and stop, so that a load notices that it came too late. */
-  let turn = 0;
+  /** Incremented by every load and stop, to detect stale loads. */
+  let loadId = 0;
   let opening = false;
-  /** The track may be heard and measured: it was loaded and not stopped since. */
+  /** A track was loaded and has not been stopped since. */
   let open = false;
-  /** The sound shall run. When the element pauses all the same, the system did it. */
-  let wanted = false;
+  /** If the element pauses while this is true, the system interrupted it. */
+  let shouldPlay = false;
   let answer: ((success: boolean) => void) | undefined;
   let onEnd = () => {};
   let onInterruption = () => {};
 
-  // Filters may only read sound that was fetched this way.
+  // Web Audio filters need a CORS-enabled source.
   audio.crossOrigin = "anonymous";
   audio.preload = "auto";
   showPlayback(audio);
@@ -40,20 +40,20 @@ export function createPlayerEngine(audio: HTMLAudioElement, { addressOf, freeAdd
   }
 
   function interrupt() {
-    wanted = false;
+    shouldPlay = false;
     onInterruption();
   }
 
   for (const event of ["loadedmetadata", "durationchange"]) audio.addEventListener(event, () => hasLength() && settle(true));
   audio.addEventListener("error", () => {
     if (answer) settle(false);
-    else if (wanted) interrupt();
+    else if (shouldPlay) interrupt();
   });
   audio.addEventListener("pause", () => {
-    if (wanted && !opening && audio.paused && !audio.ended) interrupt();
+    if (shouldPlay && !opening && audio.paused && !audio.ended) interrupt();
   });
   audio.addEventListener("ended", () => {
-    wanted = false;
+    shouldPlay = false;
     onEnd();
   });
 
@@ -65,7 +65,7 @@ export function createPlayerEngine(audio: HTMLAudioElement, { addressOf, freeAdd
   }
 
   function play() {
-    wanted = true;
+    shouldPlay = true;
     if (opening) return;
     reopen();
     equaliser.wake();
@@ -76,38 +76,38 @@ export function createPlayerEngine(audio: HTMLAudioElement, { addressOf, freeAdd
       audio.currentTime = position;
     }
     audio.play().catch((error: DOMException) => {
-      if (wanted && error.name === "NotAllowedError") interrupt();
+      if (shouldPlay && error.name === "NotAllowedError") interrupt();
     });
   }
 
   function pause() {
-    wanted = false;
+    shouldPlay = false;
     audio.pause();
   }
 
   function stop() {
-    turn += 1;
+    loadId += 1;
     opening = false;
     open = false;
     answer = undefined;
     pause();
   }
 
-  /** Answers once the length is known, or with a failure. A load that another one replaced isn't answered. */
+  /** Calls `done` once the length is known or the load fails, but never for a superseded load. */
   async function load(next: string, start: boolean, done: (success: boolean) => void) {
     stop();
-    const ownTurn = turn;
+    const ownLoadId = loadId;
     opening = true;
-    wanted = start;
-    const isHere = next === url && hasLength() && !audio.error;
-    const nextAddress = await (isHere ? address : addressOf(next));
-    if (turn !== ownTurn) {
-      if (!isHere) freeAddress(nextAddress);
+    shouldPlay = start;
+    const isLoaded = next === url && hasLength() && !audio.error;
+    const nextAddress = await (isLoaded ? address : addressOf(next));
+    if (loadId !== ownLoadId) {
+      if (!isLoaded) freeAddress(nextAddress);
       return;
     }
     opening = false;
     answer = done;
-    if (isHere) {
+    if (isLoaded) {
       reopen();
       settle(true);
     } else {
@@ -117,7 +117,7 @@ export function createPlayerEngine(audio: HTMLAudioElement, { addressOf, freeAdd
       open = true;
       audio.src = address;
     }
-    if (wanted) play();
+    if (shouldPlay) play();
   }
 
   return {
@@ -132,7 +132,7 @@ export function createPlayerEngine(audio: HTMLAudioElement, { addressOf, freeAdd
       reopen();
       audio.currentTime = Math.max(0, seconds);
     },
-    /** Nothing while no track is ready. */
+    /** Undefined while no track is ready. */
     position() {
       if (!open || !hasLength()) return undefined;
       const { currentTime: time, duration: length, buffered, ended } = audio;

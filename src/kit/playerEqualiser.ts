@@ -1,14 +1,14 @@
-/** The middle of each band, in Hz. */
+/** The centre frequency of each band, in Hz. */
 const bands = [31, 62, 125, 250, 500, 1000, 2000, 4000, 8000, 16_000];
-/** Neighbouring filters, an octave apart, meet halfway. */
+/** The Q factor for bands one octave wide. */
 const bandWidth = Math.SQRT2;
-/** How fast a changed gain is reached, in seconds: a jump would crackle. */
-const glide = 0.02;
+/** The time constant of a gain change, in seconds: a sudden change would click. */
+const rampTime = 0.02;
 
 const amplitude = (decibels: number) => 10 ** (decibels / 20);
 
 /**
- * Ten filters behind an audio element. They are connected only once a curve asks for them: on some
+ * Ten filters behind an audio element. They are connected only once a gain is not zero: on some
  * phones sound that runs through filters ends when the screen locks, while a plain element plays on.
  */
 export function createEqualiser(audio: HTMLAudioElement) {
@@ -28,20 +28,20 @@ export function createEqualiser(audio: HTMLAudioElement) {
     if (!chain && gains.every((gain) => gain === 0)) return;
     chain ??= connect();
     const { context, entry, filters } = chain;
-    filters.forEach((filter, band) => filter.gain.setTargetAtTime(gains[band]!, context.currentTime, glide));
-    // Room for what the curve lifts, so that loud music doesn't clip.
-    entry.gain.setTargetAtTime(amplitude(-Math.max(0, ...gains)), context.currentTime, glide);
+    filters.forEach((filter, band) => filter.gain.setTargetAtTime(gains[band]!, context.currentTime, rampTime));
+    // Headroom for the largest boost, so that loud music doesn't clip.
+    entry.gain.setTargetAtTime(amplitude(-Math.max(0, ...gains)), context.currentTime, rampTime);
     wake();
   }
 
-  /** A browser lets filters sound only after a touch. */
+  /** Browsers keep an AudioContext suspended until a user gesture. */
   function wake() {
     if (chain?.context.state === "suspended") void chain.context.resume();
   }
 
   return {
     wake,
-    /** In dB, lowest band first. No gains are a flat curve. */
+    /** In dB, lowest band first. Missing gains count as 0. */
     setGains(values: number[]) {
       bands.forEach((_, band) => (gains[band] = Number(values[band]) || 0));
       apply();

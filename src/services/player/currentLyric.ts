@@ -6,7 +6,7 @@ let lines: LyricLine[] = [];
 
 /** The line that is being sung at a position in ms, or the empty text. */
 export function getCurrentLyric(timeline: string, position: number): string {
-  // Asked several times a second, mostly for the same song.
+  // Cached: called several times a second, mostly for the same song.
   if (timeline !== lastTimeline) {
     lastTimeline = timeline;
     lines = parseLyrics(timeline);

@@ -1,9 +1,9 @@
 import { storage } from "@/storage";
 
-/** What earns the daily listening task, in seconds. */
+/** The listening time that completes the daily task, in seconds. */
 const goal = 30;
 
-/** What was heard today: the count starts over each day. */
+/** Today's listening time. It resets each day. */
 export function dailyListening() {
   const day = new Date().toDateString();
   const record = storage.get("dailyMusicReward");

@@ -10,9 +10,9 @@ vi.mock("@/request", () => ({ apiRequest: vi.fn(async () => ({ code: 200, data: 
 const platforms: Platform[] = ["android", "ios"];
 const second = { android: 1000, ios: 1 };
 const song = (songId: number) => ({ songId, title: `Song ${songId}`, fileUrl: `/${songId}.mp3` });
-const pass = (milliseconds: number) => vi.advanceTimersByTimeAsync(milliseconds);
+const advance = (milliseconds: number) => vi.advanceTimersByTimeAsync(milliseconds);
 
-/** What the server was told, without the paths' leading part. */
+/** The request bodies sent to the server. */
 const reports = () =>
   vi
     .mocked(apiRequest)
@@ -34,81 +34,81 @@ function choose({ store }: Pick<ReturnType<typeof startOn>, "store">, songId: nu
   events.emit("initPlay", { url: `/${songId}.mp3`, playStart });
 }
 
-test.each(platforms)("after a restart a song waits paused and goes on from its place, once: %s", async (platform) => {
+test.each(platforms)("after a restart a song is paused and resumes at its saved position, once: %s", async (platform) => {
   const first = startOn(platform);
   choose(first, 1);
-  await pass(50);
+  await advance(50);
   first.player.time = 42;
-  await pass(250);
+  await advance(250);
   pauseMusic();
 
   const { player, store } = startOn(platform);
   expect([store.musicInfo.title, store.playState, store.loading]).toEqual(["Song 1", false, false]);
-  await pass(1000);
+  await advance(1000);
   expect(player.loads).toEqual([]);
   resumeMusic();
-  await pass(300);
+  await advance(300);
   expect(player.commands.slice(-3)).toEqual(["load /1.mp3", "seek 42", "play"]);
   expect(store.schedule).toMatchObject({ currentTime: 42 * second[platform], durationTime: 200 * second[platform] });
 
   choose({ store }, 1);
-  await pass(300);
+  await advance(300);
   expect(store.schedule.currentTime).toBe(0);
 });
 
-test.each(platforms)("a place chosen while the song still waits is where it starts: %s", async (platform) => {
+test.each(platforms)("a seek before the restored song is loaded sets where it starts: %s", async (platform) => {
   choose(startOn(platform), 1);
-  await pass(300);
+  await advance(300);
   const { player } = startOn(platform);
   events.emit("seekTo", 100 * second[platform]);
   resumeMusic();
-  await pass(300);
+  await advance(300);
   expect(player.commands).toContain("load /1.mp3");
   expect(player.time).toBe(100);
 });
 
-test("a song that can't be loaded is tried eleven times, then the controls are free and play tries again", async () => {
+test("a song that can't be loaded is tried eleven times, then the controls unlock and play tries again", async () => {
   const phone = startOn("android");
-  phone.player.mood = "failing";
+  phone.player.loadMode = "failing";
   choose(phone, 1);
-  await pass(60_000);
+  await advance(60_000);
   expect(phone.player.loads).toHaveLength(11);
   expect([phone.store.loading, phone.store.playState]).toEqual([false, false]);
-  phone.player.mood = "ready";
+  phone.player.loadMode = "ready";
   resumeMusic();
-  await pass(300);
+  await advance(300);
   expect([phone.player.loads.length, phone.store.loading]).toEqual([12, false]);
 });
 
-test.each(["failing", "silent"] as const)("a song chosen while another one is %s plays undisturbed", async (mood) => {
+test.each(["failing", "silent"] as const)("a song chosen while another one is %s plays undisturbed", async (loadMode) => {
   const phone = startOn("android");
-  phone.player.mood = mood;
+  phone.player.loadMode = loadMode;
   choose(phone, 1);
-  await pass(mood === "silent" ? 10_500 : 500);
-  expect(phone.player.loads).toEqual(mood === "silent" ? ["/1.mp3", "/1.mp3", "/1.mp3"] : ["/1.mp3"]);
-  phone.player.mood = "ready";
+  await advance(loadMode === "silent" ? 10_500 : 500);
+  expect(phone.player.loads).toEqual(loadMode === "silent" ? ["/1.mp3", "/1.mp3", "/1.mp3"] : ["/1.mp3"]);
+  phone.player.loadMode = "ready";
   choose(phone, 2);
   phone.player.answerLate();
-  await pass(8);
+  await advance(8);
   expect(phone.store.loading).toBe(true);
-  await pass(60_000);
+  await advance(60_000);
   expect(phone.player.loads.slice(-2)).toEqual(["/1.mp3", "/2.mp3"]);
   expect(phone.store.schedule.url).toBe("/2.mp3");
 });
 
-test("a pause holds: no late position is written, and a song under way stays silent", async () => {
+test("after a pause no stale position is stored, and a loading song doesn't autoplay", async () => {
   const phone = startOn("android");
   choose(phone, 1);
-  // The player has been asked for its position, and answers in a moment.
-  await pass(412);
+  // A position request is pending now.
+  await advance(412);
   pauseMusic();
   storage.remove("schedule");
-  await pass(1000);
+  await advance(1000);
   expect(storage.has("schedule")).toBe(false);
 
   choose(phone, 2);
   pauseMusic();
-  await pass(1000);
+  await advance(1000);
   expect(phone.player.commands.slice(-2)).toEqual(["load /2.mp3", "pause"]);
   expect(phone.store.loading).toBe(false);
 });
@@ -122,10 +122,10 @@ test("a prepared song counts as played only when it starts", async () => {
       .mock.calls.map(([{ url }]) => url)
       .filter((url) => /play|history/.test(url));
   choose(phone, 1, false);
-  await pass(1000);
+  await advance(1000);
   expect([phone.store.loading, played()]).toEqual([false, []]);
   resumeMusic();
-  await pass(1000);
+  await advance(1000);
   expect(played()).toEqual(["/system/song/play/1", "/api/history/add?songId=1"]);
 });
 
@@ -141,27 +141,27 @@ test.each([
     vi.mocked(apiRequest).mockClear();
     const phone = startOn(platform);
     choose(phone, 1);
-    await pass(100);
+    await advance(100);
     phone.player.time = heard;
-    await pass(300);
+    await advance(300);
     choose(phone, 2);
     choose(phone, 3);
     expect(reports()).toEqual(report ? [{ songId: 1, ...report }] : []);
   }
 });
 
-test("half a minute of music earns the day's task; the next day counts anew", async () => {
+test("half a minute of music completes the daily task; the count resets the next day", async () => {
   const phone = startOn("android");
   choose(phone, 1);
-  await pass(10_000);
+  await advance(10_000);
   expect(storage.has("dailyMusicReward")).toBe(false);
   storage.set("user-id", 7);
-  await pass(29_000);
+  await advance(29_000);
   expect(storage.get("dailyMusicReward")).toMatchObject({ isCheck: false });
-  await pass(2000);
+  await advance(2000);
   expect(storage.get("dailyMusicReward")).toMatchObject({ isCheck: true });
   vi.setSystemTime(new Date("2026-05-02T00:00:01"));
-  await pass(1000);
+  await advance(1000);
   expect(storage.get("dailyMusicReward")).toMatchObject({ isCheck: false, totalListenTime: expect.closeTo(1) });
 });
 
@@ -176,9 +176,9 @@ test("the display of a car shows the title, then each line as it is sung", async
   ];
   phone.store.setMusicInfo({ ...song(1), lyricsTimeline: JSON.stringify(lines) });
   for (const time of [0, 2, 3, 5, 6]) {
-    await pass(200);
+    await advance(200);
     phone.player.time = time;
   }
-  await pass(200);
+  await advance(200);
   expect(shown).toEqual(["Song 1", "One", "Two"]);
 });

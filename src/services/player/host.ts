@@ -12,8 +12,8 @@ import { createTrackLoader } from "./trackLoader";
 import { kindOf, beginTrackSelection, playCloudMusic } from "./tracks";
 
 /**
- * The one part of the app that drives the player. Everybody else puts a track into the playback
- * store and emits a player event. It belongs to the app and runs until the app ends.
+ * The one part of the app that drives the player. Other modules put a track into the playback
+ * store and emit a player event. It runs for the app's whole life.
  */
 export function startPlayerHost() {
   const store = globalStore();
@@ -22,12 +22,12 @@ export function startPlayerHost() {
   storage.remove("isInitPlay");
 
   const player = phonePlayer();
-  const loader = createTrackLoader(player, { loaded, givenUp: giveUp });
+  const loader = createTrackLoader(player, { loaded, failed: giveUp });
   const poll = createPositionPoll(player, playDone);
-  /** What the player holds ready. */
+  /** The URL of the loaded track. */
   let loadedUrl = "";
-  /** The song whose listening the schedule tells of; none for files. */
-  let heardSongId: number | null = null;
+  /** The song that `store.schedule` refers to, for listening reports; null for files. */
+  let reportedSongId: number | null = null;
   /** A song counts as played when it starts, not when it is only prepared. */
   let uncountedSongId: number | undefined;
 
@@ -41,7 +41,7 @@ export function startPlayerHost() {
   player.onEnd(playDone);
   audioPlayer
     .use()
-    .faces()
+    .adapters()
     .onInterruption(() => {
       store.setPlayState(false);
       toPause();
@@ -56,7 +56,7 @@ export function startPlayerHost() {
     },
   );
 
-  /** Shows the track of the last run, paused. The first play loads it. */
+  /** Restores the last run's track, paused. It is loaded at the first play. */
   function initGlobalStorage() {
     store.schedule = storage.get("schedule") || store.schedule;
     store.musicPath = storage.get("musicPath");
@@ -67,20 +67,20 @@ export function startPlayerHost() {
     const musicInfo = storage.get("musicInfo");
     if (!musicInfo) return;
     store.musicInfo = musicInfo;
-    heardSongId = store.lastSongId;
+    reportedSongId = store.lastSongId;
     store.setPlayState(false);
     store.setLoading(false);
     events.emit("toPause");
   }
 
-  /** The first track of a run goes on from where the last run left it. */
+  /** The first track of a run resumes at its saved position. */
   const isResumed = (url: string) => !storage.get("isInitPlay") && url === store.schedule.url;
 
   function initPlay(request: InitPlay) {
     beginTrackSelection();
     poll.stop();
-    if (isLoggedIn() && !isResumed(request.url)) changePreference(heardSongId);
-    heardSongId = null;
+    if (isLoggedIn() && !isResumed(request.url)) changePreference(reportedSongId);
+    reportedSongId = null;
     loadedUrl = "";
     stopVideo();
     store.setLoading(true);
@@ -90,7 +90,7 @@ export function startPlayerHost() {
   function loaded({ url, playStart }: InitPlay) {
     const { songId, title } = store.musicInfo;
     loadedUrl = url;
-    heardSongId = songId ?? null;
+    reportedSongId = songId ?? null;
     uncountedSongId = songId;
     if (isResumed(url)) {
       if (store.schedule.currentTime > 0) events.emit("seekTo", store.schedule.currentTime);
@@ -104,7 +104,7 @@ export function startPlayerHost() {
     if (title) store.setLyric(title);
   }
 
-  /** Nothing will play: the controls are free again. */
+  /** Loading failed for good: unlocks the controls. */
   function giveUp() {
     store.setLoading(false);
     store.setPlayState(false);
@@ -131,11 +131,11 @@ export function startPlayerHost() {
   async function loadCurrentTrack() {
     store.setLoading(true);
     if (kindOf(store.musicInfo) === "cloud") {
-      // The address of the last run has expired, the place in the track hasn't.
+      // The saved URL has expired: fetch a new one, but keep the saved position.
       const isSaved = store.schedule.url === store.musicUrl;
-      const isWanted = beginTrackSelection();
-      await playCloudMusic(store, store.musicInfo, false, isWanted);
-      if (!isWanted()) return;
+      const isLatest = beginTrackSelection();
+      await playCloudMusic(store, store.musicInfo, false, isLatest);
+      if (!isLatest()) return;
       if (isSaved) store.schedule = { ...store.schedule, url: store.musicUrl };
     }
     if (store.musicUrl) events.emit("initPlay", { url: store.musicUrl, playStart: true });
@@ -143,7 +143,7 @@ export function startPlayerHost() {
   }
 
   function toPause() {
-    // What is still being fetched or loaded won't break the silence.
+    // Cancel the pending autoplay of a track that is still being fetched or loaded.
     beginTrackSelection();
     poll.stop();
     player.pause();
@@ -160,7 +160,7 @@ export function startPlayerHost() {
 
   function seekTo(position: number) {
     player.seek(position);
-    // A track that waits since the last run is loaded from here.
+    // A restored track that isn't loaded yet will start at this position.
     const url = loadedUrl ? store.schedule.url : store.musicUrl;
     store.setSchedule({ ...store.schedule, currentTime: position, url });
   }
@@ -170,7 +170,7 @@ export function startPlayerHost() {
     void startNextTrack();
   }
 
-  /** A video of the home feed makes room for the music. */
+  /** Pauses the home feed's video before music starts. */
   function stopVideo() {
     if (store.isPlay && store.homeList[store.swiperCurrent]?.video) store.isPlay = false;
   }

@@ -4,7 +4,7 @@ import { isLoggedIn } from "@/storage";
 import { globalStore } from "@/store/global";
 import { playerSecond } from "./playerSecond";
 
-/** Nothing waits for a report, and the request layer has told of its failure. */
+/** Fire and forget: the request layer already shows failures. */
 const send = (...reports: Promise<unknown>[]) => void Promise.allSettled(reports);
 
 function calculatePlayPercentage(current: number, duration: number): number {
@@ -13,14 +13,14 @@ function calculatePlayPercentage(current: number, duration: number): number {
   return Math.max(0, Math.round((heard / duration) * 100));
 }
 
-/** Tells what the listener made of the song that the schedule still speaks of: skipped early, or heard to its end. */
+/** Reports whether the user skipped the song early or played it to the end. Call it before `schedule` moves to the next song. */
 export function changePreference(songId: number | null) {
   const { currentTime, durationTime } = globalStore().schedule;
   if (!songId) return;
   const playProgress = calculatePlayPercentage(currentTime, durationTime);
-  const aMoment = 3 * playerSecond();
+  const minSkipPosition = 3 * playerSecond();
   let behaviorType: Behaviour["behaviorType"] | undefined;
-  if (currentTime > aMoment && playProgress < 30) behaviorType = "SKIP";
+  if (currentTime > minSkipPosition && playProgress < 30) behaviorType = "SKIP";
   else if (playProgress > 90) behaviorType = "PLAY";
   if (behaviorType) send(updatePreference({ songId, behaviorType, playProgress }));
 }
@@ -29,7 +29,7 @@ export function reportRepeat(songId: number | undefined) {
   if (songId) send(updatePreference({ songId, behaviorType: "REPEAT" }));
 }
 
-/** Counts a play and adds it to the listener's history. */
+/** Counts a play and adds it to the user's history. */
 export function reportPlay(songId: number) {
   if (isAndroid() && isLoggedIn()) send(recordPlay(songId), addPlayHistory(songId));
 }

@@ -10,7 +10,7 @@ import { pauseMusic, resumeMusic } from "./controls";
 import { playerSecond } from "./playerSecond";
 import { stepTrack } from "./steps";
 
-/** Answers the keys of headsets, cars, keyboards and the lock screen, and shows the current track there. */
+/** Handles the media keys of headsets, cars, keyboards and the lock screen, and shows the current track there. */
 export function bindMediaKeys() {
   const store = globalStore();
   onMediaKeys({

@@ -11,25 +11,25 @@ import { normalizeLyricsJson } from "@/utils/lyrics";
 import { stepIndex } from "./steps";
 import { identityOf, beginTrackSelection, playCloudMusic } from "./tracks";
 
-interface HandOver {
-  /** A song whose address had to be fetched follows a running playback only while it plays. */
+interface OpenOptions {
+  /** If the song had to be fetched and is already the current track: restart it unless it is playing. */
   followOnlyWhilePlaying?: boolean;
-  /** More for the player page's query. */
+  /** Extra query parameters for the player page. */
   query?: Record<string, QueryValue>;
 }
 
 const openPlayer = (query: Record<string, QueryValue>) =>
   openPage(buildUrl("/pages/music-detail-page/music-detail-page", query), "slide-in-bottom");
 
-/** Nothing when the song can't be read, or when another one was chosen meanwhile. */
+/** Undefined when the request fails or another track was selected meanwhile. */
 async function fetchSong(songId: number): Promise<MusicInfo | undefined> {
-  const isWanted = beginTrackSelection();
+  const isLatest = beginTrackSelection();
   const reply = await getSongDetail(songId).catch(() => undefined);
-  return isWanted() ? reply?.data : undefined;
+  return isLatest() ? reply?.data : undefined;
 }
 
-/** Hands a tapped song of a list over to the player, and opens the player page. */
-export async function openSongInPlayer(row: MusicInfo, list: MusicInfo[], { followOnlyWhilePlaying = true, query }: HandOver = {}) {
+/** Makes a tapped song of a list the current track, and opens the player page. */
+export async function openSongInPlayer(row: MusicInfo, list: MusicInfo[], { followOnlyWhilePlaying = true, query }: OpenOptions = {}) {
   const store = globalStore();
   store.isHomePlay = false;
   const known = Boolean(row.fileUrl);
@@ -44,7 +44,7 @@ export async function openSongInPlayer(row: MusicInfo, list: MusicInfo[], { foll
   await openPlayer({ rid: song.songId, ...query });
 }
 
-/** The same for a file on the phone. The list that next and previous walk stays. */
+/** The same for a file on the phone. The play list stays unchanged. */
 export async function openLocalFileInPlayer({ name, path, albumId }: { name: string; path: string; albumId: number | string }) {
   const store = globalStore();
   beginTrackSelection();
@@ -56,11 +56,11 @@ export async function openLocalFileInPlayer({ name, path, albumId }: { name: str
 /** The same for a file of the cloud drive. */
 export async function openCloudFileInPlayer(row: MusicInfo, list: MusicInfo[]) {
   const store = globalStore();
-  const isWanted = beginTrackSelection();
+  const isLatest = beginTrackSelection();
   store.isHomePlay = false;
   // The player page starts the file.
-  const found = await playCloudMusic(store, row, false, isWanted);
-  if (!isWanted()) return;
+  const found = await playCloudMusic(store, row, false, isLatest);
+  if (!isLatest()) return;
   if (!found) {
     showToast(translate("showToast.loadFailed"));
     return;
@@ -71,17 +71,17 @@ export async function openCloudFileInPlayer(row: MusicInfo, list: MusicInfo[]) {
 }
 
 /** Plays a whole list from its start, or from anywhere in shuffle. */
-export async function playAll(list: MusicInfo[], handOver?: HandOver) {
+export async function playAll(list: MusicInfo[], options?: OpenOptions) {
   if (list.length === 0) return;
   const store = globalStore();
   store.musicQueue = [];
   if (store.musicListtype === 1) store.setMusicListtype(0);
   const index = store.musicListtype === 2 ? stepIndex(2, 0, list.length) : 0;
   storage.set("musicIndex", index);
-  await openSongInPlayer(list[index]!, list, handOver);
+  await openSongInPlayer(list[index]!, list, options);
 }
 
-/** Puts a track at the head of the queue, in place of itself when it is there already. */
+/** Puts a track at the head of the queue, unless it is at the head already. */
 export function playNext(track: MusicInfo) {
   const { musicQueue } = globalStore();
   const [head] = musicQueue;

@@ -2,23 +2,23 @@ import type { InitPlay, PlayerGains } from "@/events";
 import { type AndroidPlayer, type IosPlayer, audioPlayer } from "@/kit/player";
 import { isAndroid } from "@/kit/system";
 
-/** What the player says of its track, in its own unit: milliseconds on Android, seconds on iOS. */
+/** The player's position report, in its own unit: milliseconds on Android, seconds on iOS. */
 export interface Reading {
   /** -1 while no track is ready. */
   duration: number;
   position: number;
-  /** How much of the track is there, in percent. */
+  /** How much of the track is buffered, in percent. */
   buffer: number;
   ended: boolean;
 }
 
-/** The players of both systems in one form. */
+/** One interface over the Android and the iOS player. */
 export interface PhonePlayer {
-  /** Answers whether the track is ready; an answer that says nothing is undefined. */
+  /** Calls back with whether the track loaded, or with undefined for an empty reply. */
   load(request: InitPlay, gains: number[], answer: (success: boolean | undefined) => void): void;
-  /** Runs at a track's end where the phone tells of it; elsewhere a reading does. */
+  /** Android only. On iOS, `Reading.ended` reports the end. */
   onEnd(listener: () => void): void;
-  /** Answers in the phone's own form, which `read` understands. */
+  /** Calls back with the platform's raw reply, which `read` parses. */
   getCurrentPosition(answer: (position: unknown) => void): void;
   read(position: unknown): Reading;
   equalise(gains: PlayerGains): void;
@@ -28,26 +28,26 @@ export interface PhonePlayer {
   stop(): void;
 }
 
-const android = (face: AndroidPlayer): PhonePlayer => ({
+const android = (adapter: AndroidPlayer): PhonePlayer => ({
   load: ({ url, playStart }, gains, answer) =>
-    face.initPlay(url, gains, playStart, (text) => answer(text ? JSON.parse(text).success === true : undefined)),
-  onEnd: face.setOnCompletionListener,
-  getCurrentPosition: face.getCurrentPosition,
+    adapter.initPlay(url, gains, playStart, (text) => answer(text ? JSON.parse(text).success === true : undefined)),
+  onEnd: adapter.setOnCompletionListener,
+  getCurrentPosition: adapter.getCurrentPosition,
   read(text) {
     const { duration, currentPosition, bufferProgress } = JSON.parse(String(text));
     return { duration, position: currentPosition, buffer: bufferProgress, ended: false };
   },
-  equalise: (gains) => Array.isArray(gains) && face.progressChanged(gains),
-  seek: face.seekTo,
-  play: face.toPlay,
-  pause: face.toPause,
-  stop: face.stop,
+  equalise: (gains) => Array.isArray(gains) && adapter.progressChanged(gains),
+  seek: adapter.seekTo,
+  play: adapter.toPlay,
+  pause: adapter.toPause,
+  stop: adapter.stop,
 });
 
-const ios = (face: IosPlayer): PhonePlayer => ({
-  load: ({ url, playStart }, gains, answer) => face.initPlay(url, gains, playStart, (reply) => answer(reply?.result)),
+const ios = (adapter: IosPlayer): PhonePlayer => ({
+  load: ({ url, playStart }, gains, answer) => adapter.initPlay(url, gains, playStart, (reply) => answer(reply?.result)),
   onEnd: () => undefined,
-  getCurrentPosition: face.getCurrentPosition,
+  getCurrentPosition: adapter.getCurrentPosition,
   read(answer) {
     const { totalDuration, currentTime } = answer as { totalDuration: number; currentTime: number };
     return {
@@ -57,14 +57,14 @@ const ios = (face: IosPlayer): PhonePlayer => ({
       ended: totalDuration > 0 && currentTime >= totalDuration - 0.01,
     };
   },
-  equalise: (gains) => !Array.isArray(gains) && face.progressChanged(gains.value, gains.index),
-  seek: face.seekTo,
-  play: face.toPlay,
-  pause: face.toPause,
-  stop: face.toStop,
+  equalise: (gains) => !Array.isArray(gains) && adapter.progressChanged(gains.value, gains.index),
+  seek: adapter.seekTo,
+  play: adapter.toPlay,
+  pause: adapter.toPause,
+  stop: adapter.toStop,
 });
 
 export function phonePlayer(): PhonePlayer {
-  const faces = audioPlayer.use().faces();
-  return isAndroid() ? android(faces.android) : ios(faces.ios);
+  const adapters = audioPlayer.use().adapters();
+  return isAndroid() ? android(adapters.android) : ios(adapters.ios);
 }

@@ -9,19 +9,19 @@ import { keepIndex } from "./steps";
 const interval = 200;
 
 /**
- * Follows the player's position while a track plays. It runs five times a second: what it writes is
- * small, and nothing that holds a list depends on it.
+ * Polls the player's position while a track plays. It runs five times a second, so keep its writes
+ * small and don't let list rendering depend on them.
  */
 export function createPositionPoll(player: PhonePlayer, playDone: () => void) {
   const store = globalStore();
   let intervalId: ReturnType<typeof setInterval> | undefined;
-  /** The address whose position it reads. */
+  /** The URL of the polled track. */
   let address = "";
   let run = 0;
 
   function stop() {
     clearInterval(intervalId);
-    // Answers that are still on their way belong to the past.
+    // Drop stale replies.
     run += 1;
   }
 
@@ -63,7 +63,7 @@ export function createPositionPoll(player: PhonePlayer, playDone: () => void) {
       durationTime: duration,
       currentTime: position,
       bufferTrack: buffer,
-      // Only what the server holds goes on from its place after a restart.
+      // Only tracks from the server resume after a restart.
       url: fileUrl ? address : "",
     });
     if (store.playState && !store.isShowChangeSlider) store.sliderX = (position / duration) * store.sliderHalfValue;

@@ -8,9 +8,9 @@ import { feedStep, stepTrack } from "./steps";
 import { startOn } from "./testing";
 
 const song = (songId: number): MusicInfo => ({ songId, title: `Song ${songId}`, fileUrl: `/${songId}.mp3` });
-const pass = (milliseconds: number) => vi.advanceTimersByTimeAsync(milliseconds);
+const advance = (milliseconds: number) => vi.advanceTimersByTimeAsync(milliseconds);
 
-/** The server knows every song but number 13, and gives song 9 back after a second. */
+/** Song 13 fails, and song 9 takes a second. */
 vi.mock("@/request", () => ({
   apiRequest: vi.fn(async ({ url }: { url: string }) => {
     const id = Number(/\d+/.exec(url)?.[0]);
@@ -57,7 +57,7 @@ test.each([
   const { player } = await playList(modes[mode], index);
   if (step === "end") player.finish();
   else void stepTrack(step);
-  await pass(100);
+  await advance(100);
   expect([player.loads, storage.get("musicIndex")]).toEqual([[url], place]);
 });
 
@@ -85,18 +85,18 @@ test.each([
   store.musicQueue.pop();
   if (step === "end") player.finish();
   else void stepTrack(step);
-  await pass(100);
+  await advance(100);
   expect([player.loads, store.musicQueue.length]).toEqual([loads, left]);
 });
 
-test("a file of the cloud drive and one of the phone are started as what they are", async () => {
+test("cloud files and local files each start with their own track info", async () => {
   const { player, store } = await playList(0, 0);
   store.musicQueue.push({ id: 5, isCloudMusic: true, title: "Cloud" }, { path: "/Music/a.mp3", name: "A", artist: "<unknown>" });
   await stepTrack("next");
   expect(store.musicInfo).toMatchObject({ title: "Cloud", fileId: 5, albumid: 3, nickName: "Unknown artist" });
-  await pass(100);
+  await advance(100);
   player.finish();
-  await pass(100);
+  await advance(100);
   expect(store.musicInfo).toEqual({ title: "A", nickName: "<unknown>", musicUrl: "/Music/a.mp3", albumid: 1 });
   expect(player.loads).toEqual(["/cloud/5.mp3", "/Music/a.mp3"]);
 });
@@ -104,28 +104,28 @@ test("a file of the cloud drive and one of the phone are started as what they ar
 test("on iOS a track ends once", async () => {
   const { player, store } = await playList(0, 0, "ios");
   await stepTrack("next");
-  await pass(300);
+  await advance(300);
   store.musicQueue.push(song(9));
   player.finish();
-  await pass(3000);
+  await advance(3000);
   expect(player.loads).toEqual(["/2.mp3", "/9.mp3"]);
 });
 
-test("a song that can't be read leaves the controls free, and one that comes too late plays no more", async () => {
+test("a failed song request unlocks the controls, and a stale reply doesn't play", async () => {
   const { player, store } = await playList(0, 0);
   store.musicQueue.push(song(13), song(9), song(8));
   void stepTrack("next");
   expect([store.loading, store.playState]).toEqual([true, true]);
-  await pass(100);
+  await advance(100);
   expect([store.loading, store.playState]).toEqual([false, false]);
   void stepTrack("next");
-  await pass(100);
+  await advance(100);
   void stepTrack("next");
-  await pass(5000);
+  await advance(5000);
   expect(player.loads).toEqual(["/8.mp3"]);
 });
 
-test("keys ask for a song, wait for one that loads, and step like the buttons of the screen", async () => {
+test("media keys: play needs a song, pause is ignored while loading, next works like the button", async () => {
   const { player, store } = await playList(0, 0);
   store.musicInfo = {};
   pressMediaKey("play");
@@ -134,7 +134,7 @@ test("keys ask for a song, wait for one that loads, and step like the buttons of
   pressMediaKey("next");
   pressMediaKey("pause");
   expect(store.playState).toBe(true);
-  await pass(300);
+  await advance(300);
   pressMediaKey("pause");
   expect([player.loads, player.commands.at(-1), store.playState]).toEqual([["/2.mp3"], "pause", false]);
 });
@@ -166,6 +166,6 @@ test("at a track's end the feed moves on to a song, but to a video only where it
   }
   store.setMusicUrl("/2.mp3");
   pressMediaKey("play");
-  await pass(0);
+  await advance(0);
   expect(store.isPlay).toBe(true);
 });

@@ -15,13 +15,13 @@ export function stepIndex(mode: PlayMode, index: number, length: number, directi
   return index <= 0 ? length - 1 : index - 1;
 }
 
-/** Finds the current track's place in the list, which next and previous start from, and remembers it. */
+/** Finds and stores the current track's index in the list. Next and previous start from it. */
 export function keepIndex(): number {
   const { musicListData: list, musicInfo } = globalStore();
   const current = identityOf(musicInfo);
   const isCurrent = (entry: MusicInfo) => identityOf(entry) === current;
   const index = storage.get("musicIndex") || 0;
-  // The place is mostly right, and a list may hold a track twice.
+  // Prefer the stored index: a list may hold a track twice.
   if (!current || (list[index] && isCurrent(list[index]))) return index;
   const place = list.findIndex(isCurrent);
   if (place < 0) return index;
@@ -29,7 +29,7 @@ export function keepIndex(): number {
   return place;
 }
 
-/** Moves on in the list by the play mode, and remembers where it is. */
+/** Moves on in the list by the play mode, and stores the new index. */
 export function stepList(direction: Direction): MusicInfo | undefined {
   const { musicListtype: mode, musicListData: list } = globalStore();
   const index = stepIndex(mode, keepIndex(), list.length, direction);
@@ -43,7 +43,7 @@ export function playingFeedRow(): number {
   return homeList.findIndex(({ song }) => song && song.songId === musicInfo.songId);
 }
 
-/** The feed row that next or previous lead to while playback follows the home feed; none when it stays. */
+/** The feed row that next or previous lead to while playback follows the home feed; undefined if there is none. */
 export function feedStep(direction: Direction): number | undefined {
   const { homeList, swiperCurrent } = globalStore();
   const hasSong = ({ song }: HomeFeedItem) => Boolean(song);

@@ -8,10 +8,10 @@ import { startPlayerHost } from "./host";
 
 export type Platform = "android" | "ios";
 
-/** A phone's player in a test's hands: it notes its commands, and shows both systems' faces. Times are seconds. */
+/** A fake player with both platforms' APIs that records its commands. Times are seconds. */
 class TestPlayer {
-  /** How it answers a load: at once, with a failure, or never. */
-  mood: "ready" | "failing" | "silent" = "ready";
+  /** How it replies to a load: with success, with a failure, or never. */
+  loadMode: "ready" | "failing" | "silent" = "ready";
   length = 200;
   time = 0;
   commands: string[] = [];
@@ -26,7 +26,7 @@ class TestPlayer {
     this.onEnd();
   }
 
-  /** A load that was never answered answers after all. */
+  /** Delivers the replies that "silent" held back. */
   answerLate() {
     for (const answer of this.lateAnswers.splice(0)) answer();
   }
@@ -38,8 +38,8 @@ class TestPlayer {
   private load(url: string, playStart: boolean, answer: (success: boolean) => void) {
     this.commands.push(`load ${url}${playStart ? "" : " silently"}`);
     this.time = 0;
-    if (this.mood === "silent") this.lateAnswers.push(() => answer(true));
-    else setTimeout(answer, 10, this.mood === "ready");
+    if (this.loadMode === "silent") this.lateAnswers.push(() => answer(true));
+    else setTimeout(answer, 10, this.loadMode === "ready");
   }
 
   private stop = () => {
@@ -52,7 +52,7 @@ class TestPlayer {
   };
   private common = { toPlay: () => this.note("play"), toPause: () => this.note("pause") };
 
-  faces() {
+  adapters() {
     return {
       onInterruption: () => undefined,
       android: {
@@ -84,7 +84,7 @@ class TestPlayer {
   }
 }
 
-/** Starts the app's player anew, on a phone that remembers what the storage holds. */
+/** Restarts the player host, as after an app restart: the storage is kept. */
 export function startOn(platform: Platform) {
   vi.clearAllTimers();
   for (const event of ["initPlay", "toPlay", "toPause", "stop", "seekTo", "progressChanged", "getCurrentPosition"] as const)
@@ -93,7 +93,7 @@ export function startOn(platform: Platform) {
   const info = { ...systemInfo(), platform };
   system.install({ info: () => info });
   const player = new TestPlayer(platform);
-  audioPlayer.install({ faces: () => player.faces() });
+  audioPlayer.install({ adapters: () => player.adapters() });
   startPlayerHost();
   return { player, store: globalStore() };
 }

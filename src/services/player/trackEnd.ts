@@ -17,7 +17,7 @@ function moveFeed() {
 /** Chooses what follows a track that has ended: the feed, else the queue, else the list. */
 export async function startNextTrack() {
   const store = globalStore();
-  // A track that was heard to its end starts over after a restart.
+  // A finished track starts over after a restart.
   storage.remove("schedule");
   if (store.isHomePlay) {
     moveFeed();
@@ -25,6 +25,6 @@ export async function startNextTrack() {
   }
   const queued = store.musicQueue.shift();
   if (!queued && store.musicListtype === 1) reportRepeat(store.musicInfo.songId);
-  // A file that follows by itself keeps its artist as it is written there.
+  // On auto-advance, a local file's artist tag is shown unchanged.
   await startEntry(store, queued ?? stepList("next"), (artist) => String(artist ?? ""));
 }

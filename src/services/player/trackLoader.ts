@@ -4,38 +4,38 @@ import type { PhonePlayer } from "./phonePlayer";
 
 const retries = 10;
 const retryDelay = 1000;
-/** A player that says nothing for so long is asked again. */
-const patience = 5000;
+/** A load without a reply is retried after this many milliseconds. */
+const loadTimeout = 5000;
 
 interface Outcome {
   loaded(request: InitPlay): void;
-  /** No further try follows. */
-  givenUp(): void;
+  /** Called after the last retry. */
+  failed(): void;
 }
 
-/** Loads one track at a time. Whatever still comes for an earlier one, or an earlier try, is dropped. */
-export function createTrackLoader(player: PhonePlayer, { loaded, givenUp }: Outcome) {
+/** Loads one track at a time. Stale replies, of an earlier track or attempt, are dropped. */
+export function createTrackLoader(player: PhonePlayer, { loaded, failed }: Outcome) {
   let current: InitPlay | undefined;
-  let turn = 0;
+  let loadId = 0;
   let timeoutId: ReturnType<typeof setTimeout> | undefined;
 
   function cancel() {
     clearTimeout(timeoutId);
-    turn += 1;
+    loadId += 1;
     current = undefined;
   }
 
   function executeInitPlay(request: InitPlay, attempt = 0) {
     cancel();
     current = request;
-    const ownTurn = turn;
+    const ownLoadId = loadId;
     player.stop();
     timeoutId = setTimeout(() => {
       console.warn("initPlay timeout, retrying...");
       executeInitPlay(request, attempt);
-    }, patience);
+    }, loadTimeout);
     player.load(request, storage.get("eqList") || [], (success) => {
-      if (turn !== ownTurn) return;
+      if (loadId !== ownLoadId) return;
       clearTimeout(timeoutId);
       if (success === false && attempt < retries) {
         timeoutId = setTimeout(() => executeInitPlay(request, attempt + 1), retryDelay);
@@ -43,7 +43,7 @@ export function createTrackLoader(player: PhonePlayer, { loaded, givenUp }: Outc
       }
       cancel();
       if (success) loaded(request);
-      else givenUp();
+      else failed();
     });
   }
 
@@ -51,7 +51,7 @@ export function createTrackLoader(player: PhonePlayer, { loaded, givenUp }: Outc
     executeInitPlay,
     cancel,
     isLoading: () => current !== undefined,
-    /** Changes whether the track under way starts by itself. */
+    /** Sets whether the loading track autoplays. */
     setPlayStart(playStart: boolean) {
       if (current) current.playStart = playStart;
     },

@@ -17,16 +17,16 @@ export function kindOf(entry: MusicInfo | undefined): TrackKind {
 
 const addressOfFile = (entry: MusicInfo) => entry.path || entry.musicUrl || entry.fileUrl;
 
-/** What tells a track from the others of a list, whatever its kind. */
+/** A key that identifies a track of any kind within a list. */
 export const identityOf = (entry: MusicInfo) => entry.songId || entry.fileId || entry.id || addressOfFile(entry);
 
-/** Grows with everything that chooses, loads or silences a track: what was chosen before comes too late then. */
-let choices = 0;
+/** Incremented whenever a track is selected, loaded, paused or stopped, which makes earlier selections stale. */
+let latestSelection = 0;
 
-/** Answers whether the choice is still the latest. */
+/** Returns a check for whether this selection is still the latest. */
 export function beginTrackSelection(): () => boolean {
-  const choice = (choices += 1);
-  return () => choice === choices;
+  const selection = (latestSelection += 1);
+  return () => selection === latestSelection;
 }
 
 function play(target: PlayTarget, track: MusicInfo, address: string, emit = true) {
@@ -54,19 +54,19 @@ export function playLocalMusic(target: PlayTarget | undefined, entry: MusicInfo 
 
 /**
  * Makes a file of the cloud drive the current track and, unless a page does that itself, starts it.
- * Its address lasts for a while only, so it is fetched for each start.
+ * Its URL expires, so it is fetched for each start.
  */
 export async function playCloudMusic(
   target: PlayTarget | undefined,
   entry: MusicInfo | undefined,
   emit = true,
-  isWanted = () => true,
+  isLatest = () => true,
 ): Promise<boolean> {
   const fileId = entry?.fileId || entry?.id;
   if (!target || !entry || !fileId) return false;
   const reply = await getCloudMusicPlayUrl(fileId).catch(() => undefined);
   const address = reply?.data?.playUrl;
-  if (!address || !isWanted()) return false;
+  if (!address || !isLatest()) return false;
   const track = {
     title: entry.title || "",
     nickName: displayArtist(entry.artist || entry.nickName),
@@ -80,10 +80,10 @@ export async function playCloudMusic(
   return true;
 }
 
-/** Reads a song anew from the server and starts it. */
-async function playSong(store: GlobalStore, songId: number, isWanted: () => boolean): Promise<boolean> {
+/** Fetches a song's details and starts it. */
+async function playSong(store: GlobalStore, songId: number, isLatest: () => boolean): Promise<boolean> {
   const reply = await getSongDetail(songId).catch(() => undefined);
-  if (!reply || !isWanted()) return false;
+  if (!reply || !isLatest()) return false;
   const { fileUrl = "", lyricsTimeline = "" } = reply.data;
   store.setMusicInfo(reply.data);
   store.setMusicUrl(fileUrl);
@@ -93,17 +93,17 @@ async function playSong(store: GlobalStore, songId: number, isWanted: () => bool
 }
 
 /**
- * Starts an entry of the list or the queue by its kind. When nothing starts, the store says so:
- * else every control would go on waiting.
+ * Starts an entry of the list or the queue by its kind. If nothing starts, it clears the loading
+ * state, which would otherwise lock the controls.
  */
 export async function startEntry(store: GlobalStore, entry: MusicInfo | undefined, nameArtist?: typeof displayArtist) {
-  const isWanted = beginTrackSelection();
+  const isLatest = beginTrackSelection();
   const kind = kindOf(entry);
   let started = false;
-  if (kind === "song") started = await playSong(store, entry!.songId!, isWanted);
-  if (kind === "cloud") started = await playCloudMusic(store, entry, true, isWanted);
+  if (kind === "song") started = await playSong(store, entry!.songId!, isLatest);
+  if (kind === "cloud") started = await playCloudMusic(store, entry, true, isLatest);
   if (kind === "local") started = playLocalMusic(store, entry, nameArtist);
-  if (started || !isWanted()) return;
+  if (started || !isLatest()) return;
   store.setLoading(false);
   store.setPlayState(false);
 }

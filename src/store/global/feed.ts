@@ -137,6 +137,7 @@ export function feedState(setMusicListData: (songs: MusicInfo[]) => void) {
     isPlay,
     sliderX,
     isShowChangeSlider,
+    /** The slider's full length. It is "half" of the length in rpx, as the slider counts in units of 2 rpx. */
     sliderHalfValue: sliderLength,
     isLoadingHomeData,
     hasMoreHomeData,

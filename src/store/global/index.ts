@@ -20,7 +20,7 @@ export const globalStore = defineStore("globalStore", () => {
   const lyricLine = ref("");
   /** The song before the current one. */
   const lastSongId = ref<number | null>(null);
-  // Thousands of songs may follow one another here; they are replaced as a whole, never edited.
+  // Shallow: it may hold thousands of songs and is only replaced as a whole.
   const musicListData = shallowRef<MusicInfo[]>([]);
   /** What plays next, before the list goes on. Pages change it in place. */
   const musicQueue = ref<MusicInfo[]>([]);
@@ -31,7 +31,7 @@ export const globalStore = defineStore("globalStore", () => {
   /** A track is being prepared. */
   const loading = ref(true);
   const schedule = shallowRef<Schedule>({ durationTime: 120, currentTime: 0 });
-  /** The player host listens to the player's events. */
+  /** True once the player host has registered its event handlers; keeps it from starting twice. */
   const isEvent = ref(false);
   const dragButtonPosition = ref({ left: 0, top: 0 });
   const soundQualityIndex = ref(0);
@@ -60,7 +60,7 @@ export const globalStore = defineStore("globalStore", () => {
   const setMusicPath = keep(musicPath, "musicPath");
   const setLyrics = keep(lyrics, "lyrics");
 
-  /** Makes a track the current one. The player hears of it by an event. */
+  /** Makes a track the current one. It loads only when "initPlay" is emitted. */
   function setTrack(track: MusicInfo, address: string, timeline?: string | unknown[]) {
     setMusicInfo(track);
     setMusicUrl(address);
@@ -70,7 +70,7 @@ export const globalStore = defineStore("globalStore", () => {
 
   function setMusicListData(list: MusicInfo[]) {
     musicListData.value = list;
-    // A song is read anew when its turn comes: its id is enough to keep, and thousands are written in no time.
+    // Songs are fetched again before they play, so only their ids are stored: that keeps long lists fast to write.
     storage.set(
       "musicListData",
       list.map((entry) => (entry.songId ? { songId: entry.songId } : entry)),

@@ -49,7 +49,7 @@ export function startCurrentRow() {
   store.isPlay = Boolean(row);
 }
 
-/** The feed's first look at the player: its first row waits there, ready to play. */
+/** Loads the feed's first row into the player, paused. */
 export function prepareFirstRow() {
   const store = globalStore();
   if (store.tabCurrent !== 0) return;
@@ -60,7 +60,7 @@ export function prepareFirstRow() {
   store.isPlay = false;
 }
 
-/** While the feed is shown, whatever else was played makes room for the row on screen, which waits. */
+/** When the feed is shown, the row on screen replaces any other track in the player, paused. */
 export function initHomePlay() {
   const store = globalStore();
   if (store.tabCurrent !== 0) return;

@@ -37,7 +37,7 @@ beforeEach(() => {
   toast.value = null;
 });
 
-test("a heart lands on its song, wherever the feed has gone meanwhile", async () => {
+test("a favourite is applied to its song even if the feed changed meanwhile", async () => {
   const store = feed();
   changeSongStatus(store.homeList[1]!);
   store.homeList.shift();

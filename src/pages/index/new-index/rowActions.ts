@@ -10,7 +10,7 @@ import { userStore } from "@/store/user";
 import { guardTaps } from "@/utils/guardTaps";
 import { ensureLoggedIn, jump } from "@/services/navigation";
 
-/** What a listener does with a row. A reply finds its rows by their song or video: the feed may have moved on. */
+/** The user's actions on a row. Replies are applied by song or video id, since the feed may have changed meanwhile. */
 
 export const authorOf = ({ song, video }: HomeFeedItem) => song?.userId ?? video?.userId;
 export const titleOf = ({ song, simplifiedSong }: HomeFeedItem) => song?.title ?? simplifiedSong?.title;
@@ -33,7 +33,7 @@ async function toggleSong(songId: number, isFavorite: boolean) {
   globalStore().markFavorite(songId, isFavorite);
 }
 
-/** The user has been told of a failure; the row stays as it was. */
+/** The request layer shows the failure; the row stays unchanged. */
 const ignore = () => undefined;
 
 /** The heart of a row. */

@@ -5,7 +5,7 @@ import { downloadFile } from "@/kit/transfer";
 import { globalStore } from "@/store/global";
 import { coverOf } from "./rowActions";
 
-/** Lets the browser fetch a picture by itself, as it may where a page isn't allowed to read the file. */
+/** Preloads through an <img>, which also works where CORS blocks a download. */
 async function loadPicture(address: string): Promise<string> {
   const picture = new Image();
   picture.src = address;
@@ -15,17 +15,17 @@ async function loadPicture(address: string): Promise<string> {
   );
 }
 
-/** Fetches a picture to the phone. Answers with what an <img> shows at once, or with nothing when it can't be had. */
+/** Downloads a picture. Returns a URL that an <img> shows at once, or "" on failure. */
 async function preloadCoverFile(address: string): Promise<string> {
   if (!/^https?:/i.test(address)) return address;
   const { path } = await downloadFile({ url: address }).catch(() => ({ path: "" }));
   return path ? addressOf(path) : loadPicture(address);
 }
 
-/** Has the rows beside the one on screen ready before a finger brings them in. */
+/** Preloads the covers and media of the rows next to the one on screen. */
 export function useNeighbours() {
   const store = globalStore();
-  /** By address: the picture on the phone, null while it is fetched, false when it can't be had. */
+  /** By address: the local URL, null while it loads, false if it failed. */
   const imageLoadedMap = reactive(new Map<string, string | null | false>());
   const neighbour = (step: number) => store.homeList[store.swiperCurrent + step];
 
@@ -35,11 +35,11 @@ export function useNeighbours() {
     imageLoadedMap.set(address, (await preloadCoverFile(address)) || false);
   }
 
-  // What is seen first is fetched first.
+  // The current row first, then the next, then the previous.
   const covers = () => [0, 1, -1].map(neighbour).map((row) => (row ? coverOf(row) : ""));
   watch(covers, (addresses) => addresses.forEach(ensureCoverPreloaded), { immediate: true });
 
-  // What is on screen comes before what follows.
+  // Preload the next row's media only after the current track has loaded.
   const next = () => (store.loading ? undefined : neighbour(1));
   watch(next, (row) => {
     if (row?.song?.fileUrl) prepareMedia(row.song.fileUrl, "track");

@@ -9,7 +9,7 @@ import { useRowChange } from "./useRowChange";
 
 const song = (songId: number): HomeFeedItem => ({ song: { songId, title: `Song ${songId}`, fileUrl: `/${songId}.mp3` } });
 const songs = (from: number, count: number) => Array.from({ length: count }, (_, index) => song(from + index));
-const pass = (milliseconds: number) => vi.advanceTimersByTimeAsync(milliseconds);
+const advance = (milliseconds: number) => vi.advanceTimersByTimeAsync(milliseconds);
 
 /** What was asked of the feed: "mode:page". A mode's songs are numbered from a hundred times its tag. */
 const asked: string[] = [];
@@ -29,7 +29,7 @@ let feed: ReturnType<typeof useRowChange>;
 async function openFeed() {
   const phone = startOn("android");
   await phone.store.loadHomeData();
-  await pass(1000);
+  await advance(1000);
   app = createApp({
     setup() {
       feed = useRowChange();
@@ -72,14 +72,14 @@ beforeEach(() => {
 });
 afterEach(() => app.unmount());
 
-test("a row plays once the finger rests, and rows that it flew over don't", async () => {
+test("row changes are debounced: only the row where swiping stops plays", async () => {
   const { player, store } = await openFeed();
   swipe();
-  await pass(150);
+  await advance(150);
   swipe();
-  await pass(190);
+  await advance(190);
   expect(player.loads).toEqual([]);
-  await pass(1000);
+  await advance(1000);
   expect(player.loads).toEqual(["/3.mp3"]);
   expect([store.swiperCurrent, store.isPlay, store.playState]).toEqual([2, true, true]);
 });
@@ -88,16 +88,16 @@ test.each([
   { name: "before the last row nothing is loaded", from: 7, swipes: 1, wait: 5000, pages: [] },
   { name: "on the last row the next page comes at once", from: 8, swipes: 1, wait: 450, pages: ["default:2"] },
   { name: "after a burst it waits a little", from: 6, swipes: 3, wait: 950, pages: [] },
-  { name: "but not for long", from: 6, swipes: 3, wait: 1050, pages: ["default:2"] },
+  { name: "after a burst it loads within a second", from: 6, swipes: 3, wait: 1050, pages: ["default:2"] },
 ])("$name", async ({ from, swipes, wait, pages }) => {
   const { store } = await openFeed();
   store.swiperCurrent = from;
-  await pass(2000);
+  await advance(2000);
   for (let count = 1; count <= swipes; count += 1) {
     swipe();
-    if (count < swipes) await pass(250);
+    if (count < swipes) await advance(250);
   }
-  await pass(wait);
+  await advance(wait);
   expect(asked).toEqual(pages);
 });
 
@@ -105,11 +105,11 @@ test("a trimmed feed goes on with the row that is on screen", async () => {
   const { player, store } = await openFeed();
   store.homeList.push(...songs(11, 65));
   store.swiperCurrent = 74;
-  await pass(300);
+  await advance(300);
   const row = shown("Song 75");
   expect(row).toBeDefined();
   // The next page makes the feed too long.
-  await pass(3000);
+  await advance(3000);
   expect([store.homeList.length, store.swiperCurrent]).toEqual([21, 10]);
   expect(shown("Song 75")).toBe(row);
   expect(player.loads).toEqual(["/75.mp3"]);
@@ -118,38 +118,38 @@ test("a trimmed feed goes on with the row that is on screen", async () => {
 test("another listening mode starts from its first row, and pages on from there", async () => {
   const { player, store } = await openFeed();
   store.swiperCurrent = 9;
-  await pass(500);
+  await advance(500);
   const change = feed.changeListenMode(5);
   expect(loading.value).not.toBeNull();
   await change;
   expect(loading.value).toBeNull();
-  await pass(1300);
+  await advance(1300);
   expect([store.swiperCurrent, player.loads.at(-1)]).toEqual([0, "/501.mp3"]);
   await feed.changeListenMode("5");
   store.swiperCurrent = 9;
-  await pass(500);
+  await advance(500);
   expect(asked).toEqual(["default:2", "5:1", "5:2"]);
 });
 
-test("a mode whose songs don't come keeps the rows, and plays from the first", async () => {
+test("a mode whose request fails keeps the rows, and plays from the first", async () => {
   const { player, store } = await openFeed();
   store.swiperCurrent = 3;
-  await pass(300);
+  await advance(300);
   vi.mocked(apiRequest).mockRejectedValueOnce(new Error("offline"));
   vi.spyOn(console, "warn").mockReturnValue();
   await feed.changeListenMode(5);
-  await pass(300);
+  await advance(300);
   expect([store.listeningMode, store.swiperCurrent, player.loads.at(-1), loading.value]).toEqual([5, 0, "/1.mp3", null]);
 });
 
 test.each([
   [4, "/6.mp3", 4],
   [9, "/9.mp3", 8],
-])("a row that isn't wanted makes room for its neighbour: row %i", async (index, url, current) => {
+])("removing the current row plays its neighbour: row %i", async (index, url, current) => {
   const { player, store } = await openFeed();
   store.swiperCurrent = index;
-  await pass(300);
+  await advance(300);
   feed.removeCurrentRow();
-  await pass(300);
+  await advance(300);
   expect([player.loads.at(-1), store.swiperCurrent, store.isPlay]).toEqual([url, current, true]);
 });

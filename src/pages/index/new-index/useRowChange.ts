@@ -7,12 +7,12 @@ import type { HomeFeedItem } from "@/store/global/feed";
 import { globalStore } from "@/store/global";
 import { startCurrentRow } from "./feedPlayer";
 
-/** A finger that flies over the rows starts none of them. */
-const restTime = 200;
-/** So many changes in a second are a burst. */
+/** In milliseconds. Rows that are swiped past faster than this don't start playing. */
+const rowChangeDebounce = 200;
+/** This many row changes, each within a second of the last, count as fast swiping. */
 const burstLength = 3;
 
-/** Follows the pager from row to row, and keeps the feed going. */
+/** Plays the row that the pager stops at, and loads the next page at the feed's end. */
 export function useRowChange() {
   const store = globalStore();
   /** The last page of the feed that was loaded. */
@@ -44,7 +44,7 @@ export function useRowChange() {
     if (await store.loadHomeData(page)) pageNum = page;
   }
 
-  // The row, not its index: the list may be trimmed until it rests.
+  // The row, not its index: the list may be trimmed during the debounce.
   const changeRow = debounce((row: HomeFeedItem) => {
     const index = store.homeList.indexOf(row);
     if (index < 0) return;
@@ -52,7 +52,7 @@ export function useRowChange() {
     store.swiperCurrent = index;
     startCurrentRow();
     planNextPage();
-  }, restTime);
+  }, rowChangeDebounce);
 
   const swiperChange = (index: number) => changeRow(store.homeList[index]!);
 

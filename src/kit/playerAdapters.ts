@@ -1,16 +1,16 @@
-import type { PlayerFaces } from "./player";
-import { type AddressBook, createPlayerEngine } from "./playerEngine";
+import type { PlayerAdapters } from "./player";
+import { type AddressResolver, createPlayerEngine } from "./playerEngine";
 
 /** Android counts gains in steps of 1/125 dB. */
 const androidGainSteps = 125;
 
-/** An ended track's position reaches its length; until then it keeps this distance, in seconds. */
+/** In seconds. On iOS "position equals length" means "ended", so a playing track stays this far below its length. */
 const endDistance = 0.02;
 
-/** Shows one audio element as the players of both systems. */
-export function createFaces(audio: HTMLAudioElement, addresses?: AddressBook): PlayerFaces {
+/** Wraps one audio element in the Android and the iOS player API. */
+export function createAdapters(audio: HTMLAudioElement, addresses?: AddressResolver): PlayerAdapters {
   const engine = createPlayerEngine(audio, addresses);
-  /** No plugin answers inside the call. */
+  /** Native plugins always call back asynchronously. */
   const later = (answer: () => void) => queueMicrotask(answer);
 
   return {

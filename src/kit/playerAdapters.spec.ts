@@ -1,5 +1,5 @@
 import { beforeEach, expect, test, vi } from "vitest";
-import { createFaces } from "./playerFaces";
+import { createAdapters } from "./playerAdapters";
 
 /** An audio element whose network and clock a test controls. */
 class TestAudio extends EventTarget {
@@ -44,7 +44,7 @@ const settled = () => new Promise((resolve) => setTimeout(resolve));
 
 function setUp() {
   const audio = new TestAudio();
-  return { audio, ...createFaces(audio as unknown as HTMLAudioElement) };
+  return { audio, ...createAdapters(audio as unknown as HTMLAudioElement) };
 }
 
 beforeEach(() => {
@@ -60,7 +60,7 @@ beforeEach(() => {
   });
 });
 
-test("Android: JSON text in milliseconds, and a call at the end", async () => {
+test("Android: JSON text in milliseconds, and an end callback", async () => {
   const { audio, android } = setUp();
   const [answer, position, ended] = [vi.fn(), vi.fn(), vi.fn()];
   android.setOnCompletionListener(ended);
@@ -100,7 +100,7 @@ test("iOS: records in seconds; the position reaches the length at the end, and 0
   expect((await read()).currentTime).toBe(0);
 });
 
-test("a load that fails says so; one that another load replaced says nothing", async () => {
+test("a failed load reports failure; a superseded load never calls back", async () => {
   const { audio, ios } = setUp();
   const [first, second] = [vi.fn(), vi.fn()];
   ios.initPlay("/a.mp3", [], true, first);
@@ -111,7 +111,7 @@ test("a load that fails says so; one that another load replaced says nothing", a
   expect([first.mock.calls, second.mock.calls]).toEqual([[], [[{ result: false }]]]);
 });
 
-test("the same track starts over without being fetched again; a pause of the system's own is told", async () => {
+test("the same track starts over without being fetched again; a system interruption is reported", async () => {
   const { audio, ios, onInterruption } = setUp();
   const [interrupted, answer] = [vi.fn(), vi.fn()];
   onInterruption(interrupted);
@@ -131,7 +131,7 @@ test("the same track starts over without being fetched again; a pause of the sys
   expect(interrupted).toHaveBeenCalledTimes(1);
 });
 
-test("filters come into the way of the sound only with a curve that isn't flat", async () => {
+test("the filters are connected only for a curve that isn't flat", async () => {
   const flat = Array.from({ length: 10 }, () => 0);
   const { android } = setUp();
   android.initPlay("/a.mp3", flat, true, () => {});
