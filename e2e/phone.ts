@@ -1,6 +1,6 @@
 import { type Page, test as base, expect } from "@playwright/test";
 import { startTemporaryServer } from "../scripts/prepare.mjs";
-import type { ServerControls } from "../src/simulator/server";
+import type { ServerControls } from "../api/standIn";
 import { ErrorLog } from "./errorLog";
 
 /** What the simulator offers in the page. */

@@ -1,10 +1,10 @@
-import type { Route } from "./core/implement";
-import type { Operations } from "./core/operation";
 import { announcementOperations } from "./announcements/operations";
 import { appStateOperations } from "./appState/operations";
 import { chartOperations } from "./charts/operations";
 import { cloudDriveOperations } from "./cloudDrive/operations";
 import { commentOperations } from "./comments/operations";
+import type { Route } from "./core/implement";
+import type { Operations } from "./core/operation";
 import { dictionaryOperations } from "./dictionaries/operations";
 import { favouriteOperations } from "./favourites/operations";
 import { feedOperations } from "./feed/operations";
@@ -13,27 +13,19 @@ import { mvDraftOperations } from "./mvDrafts/operations";
 import { paymentOperations } from "./payment/operations";
 import { playHistoryOperations } from "./playHistory/operations";
 import { playlistOperations } from "./playlists/operations";
-import { pointPackageOperations } from "./pointPackages/operations";
 import { pointOperations } from "./points/operations";
-import { profileOperations } from "./users/operations";
 import { relationOperations } from "./relations/operations";
 import { searchOperations } from "./search/operations";
 import { serviceKeyOperations } from "./serviceKeys/operations";
 import { sessionOperations } from "./session/operations";
 import { songOperations } from "./songs/operations";
 import { taskOperations } from "./tasks/operations";
+import { userOperations } from "./users/operations";
 import { venueOperations } from "./venue/operations";
 import { videoOperations } from "./videos/operations";
 
 /** Every operation of the app server, one family a file. */
 export const operations: Operations = {
-  ...sessionOperations,
-  ...profileOperations,
-  ...pointOperations,
-  ...pointPackageOperations,
-  ...paymentOperations,
-  ...taskOperations,
-  ...relationOperations,
   ...appStateOperations,
   ...announcementOperations,
   ...venueOperations,
@@ -56,4 +48,10 @@ export const operations: Operations = {
 export const routes: Route[] = [
   // One family a line.
   ...moderationOperations,
+  ...paymentOperations,
+  ...pointOperations,
+  ...relationOperations,
+  ...sessionOperations,
+  ...taskOperations,
+  ...userOperations,
 ];

@@ -2,12 +2,12 @@ import { createServerApp } from "./app";
 
 const app = createServerApp();
 
-/** What the phone reads; tests look into it as it is. */
+/** A parsed reply, untyped so that tests check the wire format itself. */
 // oxlint-disable-next-line typescript/no-explicit-any -- the forms are what the tests are about
-type Answer = any;
+type Reply = any;
 
-/** A phone without its app. */
-export class Phone {
+/** An API test client: calls the real server app in this process, as a visitor or as a user. */
+export class ApiClient {
   userId = 0;
 
   constructor(
@@ -15,15 +15,15 @@ export class Phone {
     private readonly token = "",
   ) {}
 
-  static async ofListener(number: string, language?: string): Promise<Phone> {
+  static async forUser(number: string, language?: string): Promise<ApiClient> {
     const session = await (await app.request("/stand-in/session", { method: "POST", body: JSON.stringify({ phone: number }) })).json();
-    const phone = new Phone(language, session.access_token);
-    phone.userId = session.userId;
-    return phone;
+    const client = new ApiClient(language, session.access_token);
+    client.userId = session.userId;
+    return client;
   }
 
   /** `call("POST /system/favorites", {songId: 1})`; a GET takes its query in the path. */
-  async call(operation: string, body?: object): Promise<Answer> {
+  async call(operation: string, body?: object): Promise<Reply> {
     const [method, path] = operation.split(" ");
     const headers = { "Accept-Language": this.language, ...(this.token && { authorization: this.token }) };
     const response = await app.request(`/prod-api${path}`, { method, headers, body: body && JSON.stringify(body) });

@@ -1,27 +1,30 @@
 // @vitest-environment node
 import { afterEach, beforeEach, expect, test, vi } from "vitest";
 import { openRecords } from "../core/records";
-import { Phone } from "../testing";
+import { ApiClient } from "../testing";
 
 const seeded = { shareCode: "rainwood", extractCode: "7788" };
 const day = 86_400_000;
 
-let anna: Phone;
-let ben: Phone;
+let anna: ApiClient;
+let ben: ApiClient;
 
-const drive = (phone: Phone) => phone.call("GET /cloud-music/list");
-const usedBy = async (phone: Phone) => (await phone.call("GET /cloud-space/info")).data.totalSize;
+const drive = (phone: ApiClient) => phone.call("GET /cloud-music/list");
+const usedBy = async (phone: ApiClient) => (await phone.call("GET /cloud-space/info")).data.totalSize;
 
 beforeEach(async () => {
   openRecords();
-  anna = await Phone.ofListener("13800000021");
-  ben = await Phone.ofListener("13800000002");
+  anna = await ApiClient.forUser("13800000021");
+  ben = await ApiClient.forUser("13800000002");
 });
 
 afterEach(() => vi.useRealTimers());
 
 test("a share brings its files into another drive, once, where they play", async () => {
-  expect((await new Phone().call("POST /cloud-share/access", seeded)).data).toMatchObject({ title: "Music from 林间听雨", fileCount: 4 });
+  expect((await new ApiClient().call("POST /cloud-share/access", seeded)).data).toMatchObject({
+    title: "Music from 林间听雨",
+    fileCount: 4,
+  });
   await anna.call("POST /cloud-share/save", seeded);
   await anna.call("POST /cloud-share/save", seeded);
   const { rows, total } = await drive(anna);
@@ -41,7 +44,7 @@ test("only their owner plays, shares and deletes files", async () => {
   expect((await drive(anna)).total).toBe(4);
   await anna.call("DELETE /cloud-music", { fileIds: [String(fileId)] });
   expect((await drive(anna)).total).toBe(3);
-  expect((await new Phone().call("GET /cloud-music/list")).code).toBe(401);
+  expect((await new ApiClient().call("GET /cloud-music/list")).code).toBe(401);
 });
 
 test.each([
@@ -54,7 +57,7 @@ test.each([
   const { shareCode, extractCode } = (await anna.call("POST /cloud-share/create", { fileIds: [fileId], expireDays })).data;
   expect((await ben.call("POST /cloud-share/access", { shareCode, extractCode: "0" })).msg).toBe("The extraction code is wrong");
   vi.useFakeTimers({ now: Date.now() + days * day, toFake: ["Date"] });
-  const opened = await new Phone().call("POST /cloud-share/access", { shareCode, extractCode });
+  const opened = await new ApiClient().call("POST /cloud-share/access", { shareCode, extractCode });
   expect(opened.code).toBe(code);
   if (code === 200) expect(opened.data).toMatchObject({ title, fileCount: 1 });
 });

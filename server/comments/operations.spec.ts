@@ -1,16 +1,16 @@
 // @vitest-environment node
 import { beforeEach, expect, test } from "vitest";
 import { openRecords } from "../core/records";
-import { Phone } from "../testing";
+import { ApiClient } from "../testing";
 
-let anna: Phone;
-let ben: Phone;
-const visitor = new Phone();
+let anna: ApiClient;
+let ben: ApiClient;
+const visitor = new ApiClient();
 
 beforeEach(async () => {
   openRecords();
-  anna = await Phone.ofListener("13800000021");
-  ben = await Phone.ofListener("13800000002");
+  anna = await ApiClient.forUser("13800000021");
+  ben = await ApiClient.forUser("13800000002");
 });
 
 const kinds = [
@@ -58,9 +58,9 @@ test.each(kinds)("a $kind counts comments and answers, and a conversation goes w
 
 test("a comment is deleted by its author or by the song's, and by nobody else", async () => {
   const { data: songId } = await anna.call("POST /system/song", { title: "Tide", fileUrl: "/media/uploads/a.mp3" });
-  const carla = await Phone.ofListener("13800000003");
-  const write = async (phone: Phone) => (await phone.call("POST /comment/song", { content: "Hello", songId })).data.commentId;
-  const deletion = async (phone: Phone, commentId: number) => (await phone.call(`DELETE /comment/song/${commentId}`)).code === 200;
+  const carla = await ApiClient.forUser("13800000003");
+  const write = async (phone: ApiClient) => (await phone.call("POST /comment/song", { content: "Hello", songId })).data.commentId;
+  const deletion = async (phone: ApiClient, commentId: number) => (await phone.call(`DELETE /comment/song/${commentId}`)).code === 200;
   const byBen = await write(ben);
   expect([await deletion(visitor, byBen), await deletion(carla, byBen), await deletion(ben, byBen)]).toEqual([false, false, true]);
   expect([await deletion(ben, await write(anna)), await deletion(anna, await write(ben))]).toEqual([false, true]);

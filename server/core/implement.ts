@@ -22,6 +22,6 @@ export interface Route {
 }
 
 /** Gives every operation of a family its handler. A handler returns the fields beside `code`, or calls `refuse`. */
-export function implement<Declared extends Family>(family: Declared, handlers: Handlers<Declared>): Route[] {
+export function implement<Declared extends Family>(family: Declared, handlers: NoInfer<Handlers<Declared>>): Route[] {
   return Object.entries(family).map(([name, operation]) => ({ operation, handle: handlers[name] as Route["handle"] }));
 }

@@ -42,6 +42,9 @@ export function refuse(english: string, chinese: string, call: Pick<Call, "local
 /** A text from outside, cut to a length that the records can bear. */
 export const text = (value: unknown, longest = 500) => (typeof value === "string" ? value.slice(0, longest) : "");
 
+/** A field of a nested record from outside, which may be no record at all. */
+export const field = (record: unknown, name: string): unknown => (record as Record<string, unknown> | null | undefined)?.[name];
+
 /** The address of a file or a picture. */
 export const address = (value: unknown) => text(value, 2000);
 

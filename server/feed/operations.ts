@@ -1,11 +1,11 @@
+import { groundOf } from "../../art/pictures/ground";
 import { keepNewest } from "../core/keepNewest";
 import { marks } from "../core/marks";
 import { type Call, type Operations, page } from "../core/operation";
-import { groundOf } from "../../art/pictures/ground";
-import { type Scene, scenes } from "./seed";
+import { isRelated } from "../relations/records";
 import { type Song, spreadRecordings, favourites, newest, publicSongs, songRow, songs, tagsOf } from "../songs/records";
 import { type Video, collected, videoRow, videos } from "../videos/records";
-import { isRelated } from "../relations/operations";
+import { type Scene, scenes } from "./seed";
 
 /** A feed goes round its songs and videos until it is this long. */
 const feedLength = 600;

@@ -1,16 +1,16 @@
 // @vitest-environment node
 import { beforeEach, expect, test } from "vitest";
-import { outside } from "../outside";
 import { openRecords } from "../core/records";
-import { Phone } from "../testing";
+import { outside } from "../outside";
+import { ApiClient } from "../testing";
 
-let anna: Phone;
-let ben: Phone;
+let anna: ApiClient;
+let ben: ApiClient;
 
 beforeEach(async () => {
   openRecords();
-  anna = await Phone.ofListener("13800000021");
-  ben = await Phone.ofListener("13800000002");
+  anna = await ApiClient.forUser("13800000021");
+  ben = await ApiClient.forUser("13800000002");
 });
 
 const order = { body: "购买积分-300积分", totalAmount: 27, orderType: 3 };

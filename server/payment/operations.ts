@@ -1,7 +1,9 @@
-import { type Call, type Operations, refuse } from "../core/operation";
+import { paymentApi } from "@api/payment";
+import { implement } from "../core/implement";
+import { type Call, refuse, text } from "../core/operation";
+import { addPoints } from "../points/records";
+import { pointPackages } from "../points/seed";
 import { type Currency, openPayment, paymentAtService, payments } from "./records";
-import { pointPackages } from "../pointPackages/seed";
-import { addPoints } from "../points/operations";
 
 const pointsOrder = 3;
 
@@ -14,11 +16,18 @@ function createOrder(call: Call, title: unknown, currency: Currency) {
   const { totalAmount, orderType, orderNo } = call.body;
   const amount = Number(totalAmount);
   if (typeof title !== "string" || !(amount > 0 && amount < Infinity)) refuse("This order can't be paid", "订单信息有误，无法支付", call);
-  if (orderType === pointsOrder) {
+  if (Number(orderType) === pointsOrder) {
     const chosen = packageOf(title);
     if (amount !== (currency === "CNY" ? chosen?.yuan : chosen?.dollars)) refuse("The price has changed", "价格已变动，请重新选择", call);
   }
-  return openPayment({ userId, title, amount, currency, orderType, orderNo });
+  return openPayment({
+    userId,
+    title,
+    amount,
+    currency,
+    orderType: Number(orderType),
+    orderNo: typeof orderNo === "number" ? orderNo : text(orderNo) || undefined,
+  });
 }
 
 function ownPayment(call: Call, outTradeNo: unknown) {
@@ -33,30 +42,30 @@ function status(call: Call) {
 }
 
 /** Payments through three services, and the points that they buy. */
-export const paymentOperations: Operations = {
-  "POST /pay/wx/createOrder": (call) => {
+export const paymentOperations = implement(paymentApi, {
+  createWxOrder: (call) => {
     const { outTradeNo, serviceId } = createOrder(call, call.body.body, "CNY");
     return { payNo: outTradeNo, data: { prepayid: serviceId } };
   },
-  "GET /pay/wx/status/:payNo": status,
+  getWxStatus: status,
 
-  "POST /pay/alipay/createOrder": (call) => {
+  createAlipayOrder: (call) => {
     const { outTradeNo, serviceId } = createOrder(call, call.body.subject, "CNY");
     return { data: { outTradeNo, orderString: String(new URLSearchParams({ prepay_id: serviceId })) } };
   },
-  "GET /pay/alipay/status/:payNo": status,
+  getAlipayStatus: status,
 
-  "POST /paypal/createOrder": (call) => {
+  createPaypalOrder: (call) => {
     const { serviceId } = createOrder(call, call.body.subject, "USD");
     return { data: { clientId: "vornel-music", environment: "sandbox", paypalOrderId: serviceId } };
   },
-  "POST /paypal/captureOrder": (call) => {
+  capturePaypalOrder: (call) => {
     const found = paymentAtService(call.body.paypalOrderId);
     const { paid, outTradeNo } = ownPayment(call, found?.outTradeNo);
     return { data: { status: paid ? "COMPLETED" : "PENDING", outTradeNo } };
   },
 
-  "POST /pay/addPoints": (call) => {
+  addPaidPoints: (call) => {
     const { outTradeNo, paid, credited, orderType, title, userId } = ownPayment(call, call.body.outTradeNo);
     const points = orderType === pointsOrder ? packageOf(title)?.points : undefined;
     if (!paid || credited || points === undefined || points !== Number(call.body.pointsToAdd)) {
@@ -65,4 +74,4 @@ export const paymentOperations: Operations = {
     payments.update(outTradeNo, { credited: true });
     addPoints(userId, points, title);
   },
-};
+});

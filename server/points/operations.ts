@@ -1,40 +1,16 @@
-import { type Operations, refuse, text } from "../core/operation";
-import { collection } from "../core/records";
+import { pointsApi } from "@api/points";
+import { implement } from "../core/implement";
+import { refuse, text } from "../core/operation";
+import { addPoints, balanceOf } from "./records";
+import { pointPackages } from "./seed";
 
-interface PointChange {
-  changeId: number;
-  userId: number;
-  /** Negative when they were spent. */
-  points: number;
-  /** What they were for: a text of the app, or the code of a task. */
-  description: string;
-  at: number;
-}
+const pointsType = "2";
 
-const changes = collection<PointChange>("pointChanges", "changeId");
+/** The balance, what creations take from it, and the packages for sale. */
+export const pointOperations = implement(pointsApi, {
+  getUserPoints: (call) => ({ data: { availablePoints: balanceOf(call.requireUser().userId) } }),
 
-/** Enough to try a first song before anything is earned. */
-const welcomePoints = 300;
-
-const balanceOf = (userId: number) =>
-  changes.filter((change) => change.userId === userId).reduce((sum, { points }) => sum + points, welcomePoints);
-
-/** Gives points for what the description names, or takes them when they are negative. */
-export const addPoints = (userId: number, points: number, description: string) =>
-  changes.add({ userId, points, description, at: Date.now() });
-
-/** Whether the user has earned points for this today. */
-export function earnedToday(userId: number | undefined, description: string): boolean {
-  const today = new Date().toDateString();
-  const isReward = (change: PointChange) => change.userId === userId && change.points > 0 && change.description === description;
-  return changes.filter(isReward).some((change) => new Date(change.at).toDateString() === today);
-}
-
-/** The balance, and what creations take from it. */
-export const pointOperations: Operations = {
-  "GET /points/selectUserPoints": (call) => ({ data: { availablePoints: balanceOf(call.requireUser().userId) } }),
-
-  "POST /points/changeUserPoints": (call) => {
+  changeUserPoints: (call) => {
     const { userId } = call.requireUser();
     const spent = Number(call.body.points);
     if (!(spent > 0 && spent < Infinity) || call.body.changeType !== 2)
@@ -42,4 +18,23 @@ export const pointOperations: Operations = {
     if (spent > balanceOf(userId)) refuse("You don't have enough points", "积分不足", call);
     addPoints(userId, -spent, text(call.body.description));
   },
-};
+
+  getPointPackages: ({ query }) => ({
+    data: (query.productType === pointsType ? pointPackages : []).map(({ id, skuCode, points, songs, yuan, dollars }) => ({
+      id,
+      skuCode,
+      title: `${points}积分`,
+      titleEn: `${points} points`,
+      prices: [
+        { currency: "CNY", price: yuan },
+        { currency: "USD", price: dollars },
+      ],
+      specs: [
+        { specName: "积分数量", specValue: String(points) },
+        { specName: "包含歌曲数量", specValue: String(songs) },
+        { specName: "每首歌曲价格", specValue: String(yuan / songs) },
+        { specName: "积分版本", specValue: "1" },
+      ],
+    })),
+  }),
+});

@@ -1,15 +1,15 @@
 // @vitest-environment node
 import { beforeEach, expect, test } from "vitest";
 import { openRecords } from "../core/records";
-import { Phone } from "../testing";
+import { ApiClient } from "../testing";
 
-let anna: Phone;
-let ben: Phone;
+let anna: ApiClient;
+let ben: ApiClient;
 
 beforeEach(async () => {
   openRecords();
-  anna = await Phone.ofListener("13800000021");
-  ben = await Phone.ofListener("13800000002");
+  anna = await ApiClient.forUser("13800000021");
+  ben = await ApiClient.forUser("13800000002");
 });
 
 test("whom you follow is on your list, and you are among their fans", async () => {
@@ -30,5 +30,5 @@ test("nobody sees another one's blacklist", async () => {
   await anna.call(`POST /system/relation/blacklist/${anna.userId}/${ben.userId}/true`);
   expect((await anna.call(`GET /system/relation/blacklist/${anna.userId}`)).total).toBe(1);
   expect((await ben.call(`GET /system/relation/blacklist/${anna.userId}`)).total).toBe(0);
-  expect((await new Phone().call(`GET /system/relation/blacklist/${anna.userId}`)).code).toBe(401);
+  expect((await new ApiClient().call(`GET /system/relation/blacklist/${anna.userId}`)).code).toBe(401);
 });

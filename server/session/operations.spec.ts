@@ -1,17 +1,17 @@
 // @vitest-environment node
 import { beforeEach, expect, test } from "vitest";
-import { changeControls, listen } from "../standIn/controls";
-import { outside } from "../outside";
 import { openRecords } from "../core/records";
-import { Phone } from "../testing";
+import { outside } from "../outside";
+import { changeControls, listen } from "../standIn/controls";
+import { ApiClient } from "../testing";
 
-const visitor = new Phone();
+const visitor = new ApiClient();
 const inbox: string[] = [];
 listen((event, data) => event === "message" && inbox.unshift((data as { text: string }).text));
 
 beforeEach(() => openRecords());
 
-const profileOf = (token: string) => new Phone("en", token).call("GET /system/user/profile");
+const profileOf = (token: string) => new ApiClient("en", token).call("GET /system/user/profile");
 const codeFromMessage = () => /\d{6}/.exec(inbox[0]!)![0];
 const wrong = (code: string) => (code === "111111" ? "222222" : "111111");
 
@@ -104,7 +104,7 @@ test("a provider's credential opens one account, and no other text does", async 
 });
 
 test("the server speaks Chinese until the app itself asks for English", async () => {
-  const refused = async (language: string) => (await new Phone(language).call("POST /user/emailLogin", {})).msg;
+  const refused = async (language: string) => (await new ApiClient(language).call("POST /user/emailLogin", {})).msg;
   expect(await refused("en-US,en;q=0.9")).toBe("该账号尚未注册");
   expect(await refused("en")).toBe("There is no such account yet");
 });

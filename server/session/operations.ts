@@ -1,3 +1,7 @@
+import { sessionApi } from "@api/session";
+import { implement } from "../core/implement";
+import { type Call, Refusal, field, refuse } from "../core/operation";
+import { type Provider, accountOf } from "../outside/signInProviders";
 import {
   type User,
   addUser,
@@ -13,8 +17,6 @@ import {
   users,
 } from "../users/records";
 import { sendCode, useCode } from "./codes";
-import { type Call, type Operations, Refusal, refuse } from "../core/operation";
-import { type Provider, accountOf } from "../outside/signInProviders";
 
 /** The whole number: the same digits mean somebody else in the next country. */
 function numberOf({ body }: Call) {
@@ -52,18 +54,18 @@ function logInThrough(provider: Provider, credential: unknown, avatar: unknown, 
 }
 
 /** Codes, logins, registrations and the renewal of tokens. */
-export const sessionOperations: Operations = {
-  "POST /send": (call) => {
+export const sessionOperations = implement(sessionApi, {
+  sendSmsCode: (call) => {
     const { phonenumber, full } = numberOf(call);
     if (!phonenumber) refuse("Enter a mobile number", "请输入手机号", call);
     sendCode("sms", full, call);
   },
-  "GET /code/:email": (call) => {
-    if (!call.params.email!.includes("@")) refuse("Enter an e-mail address", "请输入邮箱", call);
+  sendEmailCode: (call) => {
+    if (!call.params.email.includes("@")) refuse("Enter an e-mail address", "请输入邮箱", call);
     sendCode("mail", plainEmail(call.params.email), call);
   },
 
-  "POST /user/login": (call) => {
+  loginByPhone: (call) => {
     const { phonenumber, phoneCode, full } = numberOf(call);
     const user = findByPhone(phonenumber, phoneCode);
     if (call.body.smsCode === undefined) return startSession(requirePassword(user, call));
@@ -71,32 +73,32 @@ export const sessionOperations: Operations = {
     // The code has shown whose number it is, so that a new listener needs no registration first.
     return startSession(user ?? addUser({ phonenumber, phoneCode }));
   },
-  "POST /user/emailLogin": (call) => startSession(requirePassword(findByEmail(call.body.email), call)),
+  loginByEmail: (call) => startSession(requirePassword(findByEmail(call.body.email), call)),
 
-  "POST /updateWxInfo": (call) => logInThrough("weixin", call.body.accessToken, call.body.avatar, call),
-  "POST /googleLogin": (call) => logInThrough("google", call.body.authResult?.accessToken, call.body.userInfo?.avatarUrl, call),
-  "POST /appleLogin": (call) => logInThrough("apple", call.body.identityToken, "", call),
+  loginByWx: (call) => logInThrough("weixin", call.body.accessToken, call.body.avatar, call),
+  loginByGoogle: (call) => logInThrough("google", field(call.body.authResult, "accessToken"), field(call.body.userInfo, "avatarUrl"), call),
+  loginByApple: (call) => logInThrough("apple", call.body.identityToken, "", call),
 
-  "GET /system/user/getUser": ({ query }) => {
+  getUser: ({ query }) => {
     const user = findByPhone(query.phonenumber);
     // Anybody may ask, so the answer tells no more than that there is an account.
     return { data: user ? { userId: user.userId } : null };
   },
-  "POST /simpleRegister": (call) => {
+  registerByPhone: (call) => {
     const { phonenumber, phoneCode, full } = numberOf(call);
     if (findByPhone(phonenumber, phoneCode)) refuse("This number has an account already", "该手机号已注册", call);
     const password = chosenPassword(call.body.password, call);
     requireCode(full, call.body.smsCode, call);
     return startSession(addUser({ phonenumber, phoneCode, password }));
   },
-  "POST /emailRegister": (call) => {
+  registerByEmail: (call) => {
     const email = plainEmail(call.body.email);
     if (findByEmail(email)) refuse("This address has an account already", "该邮箱已注册", call);
     const password = chosenPassword(call.body.password, call);
     requireCode(email, call.body.code, call);
     return startSession(addUser({ email, password }));
   },
-  "POST /forgetPassword/resetPwd": (call) => {
+  resetPassword: (call) => {
     const email = plainEmail(call.body.email);
     const password = chosenPassword(call.body.newPassword, call);
     requireCode(email, call.body.code, call);
@@ -106,9 +108,9 @@ export const sessionOperations: Operations = {
     users.update(user.userId, { password });
   },
 
-  "POST /refresh": ({ body }) => {
+  refreshAccessToken: ({ body }) => {
     const token = renewSession(String(body.refresh_token));
     if (!token) throw new Refusal("登录状态已过期", 401);
     return { access_token: token };
   },
-};
+});

@@ -5,16 +5,16 @@ import { join } from "node:path";
 import { beforeEach, expect, test } from "vitest";
 import { openRecords } from "../core/records";
 import { setUploadsFolder } from "../media/uploads";
-import { Phone } from "../testing";
+import { ApiClient } from "../testing";
 
-let anna: Phone;
-let ben: Phone;
+let anna: ApiClient;
+let ben: ApiClient;
 
 beforeEach(async () => {
   openRecords();
   setUploadsFolder(mkdtempSync(join(tmpdir(), "vornel-")));
-  anna = await Phone.ofListener("13800000021");
-  ben = await Phone.ofListener("13800000002");
+  anna = await ApiClient.forUser("13800000021");
+  ben = await ApiClient.forUser("13800000002");
 });
 
 test("a task is rewarded once a day, and only what is there can be spent", async () => {

@@ -5,16 +5,16 @@ import { join } from "node:path";
 import { beforeEach, expect, test } from "vitest";
 import { openRecords, saveNow } from "../core/records";
 import { moods, styles } from "../dictionaries/seed";
-import { Phone } from "../testing";
+import { ApiClient } from "../testing";
 
-let anna: Phone;
-let ben: Phone;
-const visitor = new Phone();
+let anna: ApiClient;
+let ben: ApiClient;
+const visitor = new ApiClient();
 
 beforeEach(async () => {
   openRecords();
-  anna = await Phone.ofListener("13800000021");
-  ben = await Phone.ofListener("13800000002");
+  anna = await ApiClient.forUser("13800000021");
+  ben = await ApiClient.forUser("13800000002");
 });
 
 const titles = (reply: { rows: { title: string }[] }) => reply.rows.map((row) => row.title);
@@ -131,7 +131,7 @@ test("history keeps each song once, the latest first", async () => {
 test("what listeners have gathered survives a restart, in its order", async () => {
   const file = join(mkdtempSync(join(tmpdir(), "vornel-")), "state.json");
   openRecords(file);
-  anna = await Phone.ofListener("13800000021");
+  anna = await ApiClient.forUser("13800000021");
   for (const songId of [7, 30, 4, 7]) await anna.call("POST /system/favorites", { songId });
   const { data: playlistId } = await anna.call("GET /playlist/add?title=Sea");
   await anna.call("POST /playlist/addSong", { playlistId, songId: 9 });
@@ -179,7 +179,7 @@ test("the feed leaves out whom the listener has blocked", async () => {
 });
 
 test("tastes are kept for their owner and steer the feed", async () => {
-  const choose = (phone: Phone, userId: number, styles: string[]) =>
+  const choose = (phone: ApiClient, userId: number, styles: string[]) =>
     phone.call("PUT /system/user/updateUserPreference", {
       userId,
       userPreference: JSON.stringify({ song_style: styles, music_mood_type: [] }),

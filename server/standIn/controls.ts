@@ -1,4 +1,4 @@
-import type { Message, ServerControls } from "../../src/simulator/server";
+import type { Message, ServerControls } from "@api/standIn";
 
 /** What the panel beside the phone changes. It lasts until the server stops. */
 export const controls: ServerControls = {

@@ -1,5 +1,8 @@
+import { usersApi } from "@api/users";
+import { implement } from "../core/implement";
+import { type Call, address, refuse, localized } from "../core/operation";
+import { countFollows, isRelated } from "../relations/records";
 import { type User, users } from "./records";
-import { type Call, type Operations, address, refuse, localized } from "../core/operation";
 
 /** What only the user may see of the own record; the password and accounts elsewhere stay here. */
 const own = ({ userId, nickName, avatar, sex, phonenumber, email, status }: User) => ({
@@ -34,14 +37,14 @@ function countTastes(preference: unknown): number {
   }
 }
 
-/** The user's own profile and tastes. */
-export const profileOperations: Operations = {
-  "GET /system/user/profile": (call) => {
+/** The user's own profile and tastes, and what everybody may see of a user. */
+export const userOperations = implement(usersApi, {
+  getUserProfile: (call) => {
     const user = call.requireUser();
     return { data: own(user), ...(user.userPreferences && { userPreferences: user.userPreferences }) };
   },
   // The app sends the whole record back, but number, address and status change only where they are checked.
-  "PUT /system/user/profile": (call) => {
+  saveUserProfile: (call) => {
     const { userId, nickName, avatar, sex } = ownerOf(call);
     const { body } = call;
     users.update(userId, {
@@ -52,10 +55,24 @@ export const profileOperations: Operations = {
     return { msg: localized("Profile saved", "资料已保存", call) };
   },
 
-  "PUT /system/user/updateUserPreference": (call) => {
+  updateUserPreference: (call) => {
     const { userId } = ownerOf(call);
     const { userPreference } = call.body;
     if (countTastes(userPreference) > mostTastes) refuse(`Choose up to ${mostTastes} tags`, `最多选择${mostTastes}个标签`, call);
     users.update(userId, { userPreferences: String(userPreference) });
   },
-};
+
+  getUserDetails: (call) => {
+    const user = users.get(call.query.userId);
+    if (!user) refuse("There is no such user", "用户不存在", call);
+    const { userId, nickName, avatar } = user;
+    return {
+      data: {
+        user: { userId, nickName, avatar },
+        followingCount: countFollows((relation) => relation.userId === userId),
+        fansCount: countFollows((relation) => relation.targetUserId === userId),
+        isUserConcern: isRelated("follow", call.visitor?.userId, userId),
+      },
+    };
+  },
+});

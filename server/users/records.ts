@@ -1,24 +1,10 @@
 import { randomBytes, scryptSync, timingSafeEqual } from "node:crypto";
-import { controls } from "../standIn/controls";
 import { collection } from "../core/records";
+import { controls } from "../standIn/controls";
 import { exampleUser, people } from "./seed";
+import type { User } from "./types";
 
-export interface User {
-  userId: number;
-  nickName: string;
-  avatar: string;
-  sex: string;
-  phonenumber: string;
-  phoneCode: string;
-  email: string;
-  /** "0": active. "2": wants to be deleted. */
-  status: string;
-  userPreferences?: string;
-  /** Salt and hash; people who only ever use codes have none. */
-  password?: string;
-  /** The person's accounts elsewhere, as "google:<id>". */
-  signIns?: string[];
-}
+export type { User };
 
 interface Token {
   token: string;

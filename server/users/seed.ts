@@ -1,4 +1,4 @@
-import type { User } from "./records";
+import type { User } from "./types";
 
 const names = [
   "林间听雨",

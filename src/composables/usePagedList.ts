@@ -1,15 +1,7 @@
 import { cloneDeep } from "es-toolkit";
 import { type Ref, type UnwrapNestedRefs, computed, reactive, ref } from "vue";
+import type { PageState } from "@api/operation";
 import { type ApiReply, apiRequest } from "@/request";
-
-/** The paging record of every list, with the keys that the server receives. */
-export interface PageState {
-  /** From 1. */
-  pageNum: number;
-  pageSize: number;
-  /** "loadmore": a further page may exist. "nomore": the list is complete, or a request failed. */
-  more: "loadmore" | "loading" | "nomore";
-}
 
 export interface PagedRows<Row> {
   rows: Row[];

@@ -1,10 +1,12 @@
 import { delay } from "es-toolkit";
+import type { InputOf, ReplyOf } from "@api/operation";
+import { sessionApi } from "@api/session";
 import { showToast } from "@/kit/dialogs";
-import { HttpError, type HttpResponse, request } from "@/kit/http";
+import { type HttpResponse, HttpError, request } from "@/kit/http";
 import { translate } from "@/locale";
 import { settings } from "@/settings";
 import { storage } from "@/storage";
-import { clearedByRefusedRenewal, endSession } from "./session";
+import { clearedByRefusedRenewal, endSession } from "./endSession";
 
 /** What the app server answers. Some operations put their fields beside `code`. */
 export interface ApiReply<Data = unknown, Row = unknown> {
@@ -28,7 +30,7 @@ export interface RequestOptions {
   MAX_RETRIES?: number;
 }
 
-const refreshPath = "/refresh";
+const refreshPath = sessionApi.refreshAccessToken.path;
 
 /** One renewal at a time for the whole app; calls that meet the expiry meanwhile wait for it. */
 let renewal: Promise<ApiReply> | undefined;
@@ -42,11 +44,9 @@ export function apiRequest<Data = unknown, Row = unknown, Extra = unknown>(optio
 }
 
 function refreshAccessToken(refreshToken: string) {
-  return apiRequest<unknown, unknown, { access_token: string }>({
-    url: refreshPath,
-    method: "post",
-    data: { refresh_token: refreshToken },
-  });
+  const { method, path } = sessionApi.refreshAccessToken;
+  const data = { refresh_token: refreshToken } satisfies InputOf<typeof sessionApi.refreshAccessToken>;
+  return apiRequest<unknown, unknown, ReplyOf<typeof sessionApi.refreshAccessToken>>({ url: path, method, data });
 }
 
 class Call {

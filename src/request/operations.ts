@@ -1,9 +1,7 @@
 import { cloneDeep } from "es-toolkit";
 import { type QueryValue, buildUrl, escapeValue } from "@/kit/url";
 import type { LyricLine, MusicInfo } from "@/store/music";
-import type { PageState } from "@/composables/usePagedList";
-import { storage } from "@/storage";
-import { ensureLoggedIn } from "@/services/navigation";
+import type { PageState } from "@api/operation";
 import { type ApiReply, type RequestOptions, apiRequest } from ".";
 
 /**
@@ -32,54 +30,6 @@ function operationOn<Reply = Plain>(method: Method, path: (id: string) => string
 
 type Data<T> = ApiReply<T>;
 type Rows<T> = ApiReply<unknown, T>;
-
-// Accounts, points and relations
-
-export interface Tokens {
-  access_token: string;
-  refresh_token: string;
-}
-
-export interface UserProfile {
-  userId: number;
-  nickName: string;
-  avatar: string;
-  sex: string;
-  phonenumber: string;
-  email: string;
-  status: string;
-}
-
-export interface PublicUser {
-  user: { userId: number; nickName: string; avatar: string };
-  followingCount: number;
-  fansCount: number;
-  isUserConcern: boolean;
-}
-
-type LoginBody = { phone: string; phoneCode: string } & ({ password: string } | { smsCode: string });
-
-export const loginByPhone = operation<LoginBody, Plain & Tokens>("post", "/user/login");
-export const sendSmsCode = operation<{ phone: string; phoneCode: string }>("post", "/send");
-export const getUser = operation<{ phonenumber: string }, Data<UserProfile | null>>("get", "/system/user/getUser");
-export const getUserProfile = operation<void, Data<UserProfile> & { userPreferences?: string }>("get", "/system/user/profile");
-export const saveUserProfile = operation<Partial<UserProfile>>("put", "/system/user/profile");
-export const getUserPoints = operation<void, Data<{ availablePoints: number }>>("get", "/points/selectUserPoints");
-export const changeUserPoints = operation<{ points: number; changeType: 2; description: string }>("post", "/points/changeUserPoints");
-export const completeTask = operation<{ taskCode: "LISTEN_SONG" | "SHARE" }>("post", "/tasks/complete");
-export const sendEmailCode = operationOn("get", (email) => `/code/${email}`);
-export const getUserDetails = (userId: Id) => apiRequest<PublicUser>({ url: buildUrl("/system/user/profile/details", { userId }) });
-export const setBlacklist = ({ userId, targetUserId, isBlack }: { userId: Id; targetUserId: Id; isBlack: boolean }) =>
-  apiRequest({ url: `/system/relation/blacklist/${escapeValue(userId)}/${escapeValue(targetUserId)}/${isBlack}`, method: "post" });
-
-/** Without a user it opens the login page and answers with nothing, so that callers do nothing more. */
-export async function followUser(targetUserId: Id, follow: boolean): Promise<ApiReply | undefined> {
-  if (!ensureLoggedIn()) return undefined;
-  return apiRequest({
-    url: `/system/relation/follow/${escapeValue(storage.get("user-id"))}/${escapeValue(targetUserId)}/${follow}`,
-    method: "post",
-  });
-}
 
 // Moderation, media and the state of the app
 

@@ -1,44 +1,26 @@
 import { delay } from "es-toolkit";
+import type { PaymentOrder, PaymentStatus } from "@api/payment";
 import { showToast } from "@/kit/dialogs";
 import { type PaymentProvider, paymentSheet } from "@/kit/payment";
 import { isIOS } from "@/kit/system";
-import { escapeValue } from "@/kit/url";
 import { translate } from "@/locale";
-import { apiRequest } from "@/request";
+import { capturePaypalOrder, createAlipayOrder, createPaypalOrder, createWxOrder, getAlipayStatus, getWxStatus } from "@/request/payment";
 import { settings } from "@/settings";
 
-interface PaymentRequest {
+interface PaymentRequest extends Partial<PaymentOrder> {
   /** Names the order on the payment sheet. */
   title: string;
-  totalAmount?: number;
-  /** 1: an order of the shop. 3: points. */
-  orderType?: 1 | 3;
-  /** The order's id on the app server; points have none. */
-  orderNo?: number | string;
 }
 
 /** Called with the trade number of a confirmed payment. */
 type OnPaid = (outTradeNo: string) => void;
 
-interface Created {
-  orderString: string;
-  outTradeNo: string;
-  clientId: string;
-  environment: string;
-  paypalOrderId?: string;
-  data?: { paypalOrderId?: string };
+/** An order that the server has created, ready for its payment sheet. */
+interface Checkout {
+  openSheet(): Promise<{ rawdata?: string }>;
+  /** Returns the trade number once the server has confirmed the payment. */
+  confirm(rawdata?: string): Promise<string | undefined>;
 }
-
-interface PaymentStatus {
-  paymentStatus: number;
-  outTradeNo: string;
-}
-
-const channels = {
-  wxpay: { create: "/pay/wx/createOrder", titleField: "body", status: "/pay/wx/status/" },
-  alipay: { create: "/pay/alipay/createOrder", titleField: "subject", status: "/pay/alipay/status/" },
-  paypal: { create: "/paypal/createOrder", titleField: "subject" },
-} as const;
 
 const unpaid = 10;
 const paid = 20;
@@ -48,8 +30,8 @@ const queryPause = 500;
 /** Runs one payment from its order to its confirmation. Every failure has been shown when it answers false. */
 export async function startPayment(payType: PaymentProvider = "wxpay", request: PaymentRequest, onPaid?: OnPaid): Promise<boolean> {
   try {
-    const created = await createOrder(payType, request);
-    if (created?.data) return await openPaymentSheet(payType, created.data, created.payNo, onPaid);
+    const checkout = await createOrder(payType, request);
+    if (checkout) return await openPaymentSheet(checkout, onPaid);
     showToast(translate("other.createPayOrderFail"));
   } catch (error) {
     console.warn("[payment] broke off", error instanceof Error ? error.message : "");
@@ -58,41 +40,53 @@ export async function startPayment(payType: PaymentProvider = "wxpay", request: 
   return false;
 }
 
+const checkouts: Record<PaymentProvider, (title: string, order: PaymentOrder) => Promise<Checkout | undefined>> = {
+  async wxpay(body, order) {
+    const { data, payNo } = await createWxOrder({ body, ...order });
+    if (!data) return undefined;
+    return {
+      openSheet: () => paymentSheet.use().request("wxpay", data),
+      confirm: () => pollPaymentStatus(() => getWxStatus({ payNo })),
+    };
+  },
+  async alipay(subject, order) {
+    const { data } = await createAlipayOrder({ subject, ...order });
+    if (!data) return undefined;
+    return {
+      openSheet: () => paymentSheet.use().request("alipay", data.orderString),
+      confirm: () => pollPaymentStatus(() => getAlipayStatus({ payNo: data.outTradeNo })),
+    };
+  },
+  async paypal(subject, order) {
+    const { data } = await createPaypalOrder({ subject, ...order });
+    if (!data) return undefined;
+    const returnUrl = `${isIOS() ? settings.iosScheme : settings.androidScheme}://paypalpay`;
+    const openSheet = () =>
+      paymentSheet.use().request("paypal", {
+        clientId: data.clientId,
+        orderId: data.data?.paypalOrderId ?? data.paypalOrderId ?? "",
+        returnUrl,
+        cancelUrl: returnUrl,
+        userAction: "continue",
+        currency: "USD",
+        environment: data.environment,
+      });
+    return { openSheet, confirm: capture };
+  },
+};
+
 async function createOrder(payType: PaymentProvider, { title, totalAmount = 0.01, orderType = 1, orderNo }: PaymentRequest) {
   // An old order may name a way to pay that this version doesn't know.
-  if (!(payType in channels)) return undefined;
-  const { create, titleField } = channels[payType];
-  return apiRequest<Created | null, unknown, { payNo?: string }>({
-    url: create,
-    method: "post",
-    data: { [titleField]: title, totalAmount, orderType, orderNo },
-  });
+  return payType in checkouts ? checkouts[payType](title, { totalAmount, orderType, orderNo }) : undefined;
 }
 
-function askToPay(payType: PaymentProvider, order: Created) {
-  const sheet = paymentSheet.use();
-  if (payType === "wxpay") return sheet.request("wxpay", order);
-  if (payType === "alipay") return sheet.request("alipay", order.orderString);
-  const returnUrl = `${isIOS() ? settings.iosScheme : settings.androidScheme}://paypalpay`;
-  return sheet.request("paypal", {
-    clientId: order.clientId,
-    orderId: order.data?.paypalOrderId ?? order.paypalOrderId ?? "",
-    returnUrl,
-    cancelUrl: returnUrl,
-    userAction: "continue",
-    currency: "USD",
-    environment: order.environment,
-  });
-}
-
-async function openPaymentSheet(payType: PaymentProvider, order: Created, payNo = "", onPaid?: OnPaid): Promise<boolean> {
-  const answer = await askToPay(payType, order).catch(() => undefined);
+async function openPaymentSheet({ openSheet, confirm }: Checkout, onPaid?: OnPaid): Promise<boolean> {
+  const answer = await openSheet().catch(() => undefined);
   if (!answer) {
     showToast(translate("other.payFail"));
     return false;
   }
-  const outTradeNo =
-    payType === "paypal" ? await capture(answer.rawdata) : await pollPaymentStatus(payType, payType === "wxpay" ? payNo : order.outTradeNo);
+  const outTradeNo = await confirm(answer.rawdata);
   if (!outTradeNo) {
     showToast(translate("other.payResultVerifyFail"));
     return false;
@@ -102,10 +96,9 @@ async function openPaymentSheet(payType: PaymentProvider, order: Created, payNo 
 }
 
 /** Asks until the server has heard of the payment. Answers with the trade number, or with nothing. */
-async function pollPaymentStatus(payType: "wxpay" | "alipay", payNo: string): Promise<string | undefined> {
+async function pollPaymentStatus(getStatus: () => Promise<{ data: PaymentStatus }>): Promise<string | undefined> {
   for (let query = 0; query < mostQueries; query += 1) {
-    const url = channels[payType].status + escapeValue(payNo);
-    const status = await apiRequest<PaymentStatus | null>({ url }).then(
+    const status = await getStatus().then(
       ({ data }) => data,
       () => null,
     );
@@ -121,11 +114,7 @@ async function pollPaymentStatus(payType: "wxpay" | "alipay", payNo: string): Pr
 async function capture(rawdata = ""): Promise<string | undefined> {
   try {
     const { orderId } = JSON.parse(rawdata) as { orderId: string };
-    const { data } = await apiRequest<{ status: string; outTradeNo: string }>({
-      url: "/paypal/captureOrder",
-      method: "post",
-      data: { paypalOrderId: orderId },
-    });
+    const { data } = await capturePaypalOrder({ paypalOrderId: orderId });
     return data.status === "COMPLETED" ? data.outTradeNo : undefined;
   } catch {
     return undefined;

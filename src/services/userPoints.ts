@@ -1,4 +1,4 @@
-import { getUserPoints } from "@/request/operations";
+import { getUserPoints } from "@/request/points";
 import { isLoggedIn, storage } from "@/storage";
 
 const isCreating = () => (["task-batch", "mv-task-list", "loadingData"] as const).some((key) => storage.get(key)?.length);

@@ -1,4 +1,4 @@
-import { getUserProfile } from "@/request/operations";
+import { getUserProfile } from "@/request/users";
 import { isLoggedIn } from "@/storage";
 
 /** The styles and moods that a user has chosen, as dictionary values. */

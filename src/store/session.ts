@@ -1,6 +1,7 @@
 import { defineStore } from "pinia";
 import { computed, ref, watch } from "vue";
-import { type UserProfile, getUserProfile } from "@/request/operations";
+import type { UserProfile } from "@api/users";
+import { getUserProfile } from "@/request/users";
 import { storage } from "@/storage";
 
 /** Who is logged in. Whatever keeps a user's data watches `userId` and forgets that data when it changes. */

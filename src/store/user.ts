@@ -1,6 +1,7 @@
 import { defineStore } from "pinia";
 import { reactive, ref } from "vue";
-import type { PageState } from "@/composables/usePagedList";
+import type { PageState } from "@api/operation";
+import type { Fan, TargetUser } from "@api/relations";
 import { shareSheet } from "@/kit/share";
 import { translate } from "@/locale";
 import { updatePreference } from "@/request/operations";
@@ -15,19 +16,10 @@ interface PagedListState<Row> {
   page: PageState;
 }
 
-export interface FollowedUser {
-  targetUserId: number;
-  targetUserAvatar: string;
-  targetUserNickName: string;
+export interface FollowedUser extends TargetUser {
   /** False after an unfollow in this list. */
   isFollow?: boolean;
   isBlack?: boolean;
-}
-
-export interface Fan {
-  userId: number;
-  userAvatar: string;
-  userNickName: string;
 }
 
 interface ShareRequest {

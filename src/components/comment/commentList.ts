@@ -1,5 +1,6 @@
 import dayjs from "dayjs";
-import { type PageState, usePagedList } from "@/composables/usePagedList";
+import type { PageState } from "@api/operation";
+import { usePagedList } from "@/composables/usePagedList";
 import type { ApiReply } from "@/request";
 import type { Comment } from "@/request/operations";
 import { storage } from "@/storage";

@@ -1,7 +1,7 @@
 import { showModal, showToast } from "@/kit/dialogs";
 import { openPage } from "@/kit/pages";
 import { translate } from "@/locale";
-import { clearedSessionKeys } from "@/request/session";
+import { clearedSessionKeys } from "@/request/endSession";
 import { storage } from "@/storage";
 
 /** Explains that an action needs a user, and leads to the login page if the user wants. */

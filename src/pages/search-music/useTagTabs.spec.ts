@@ -1,9 +1,11 @@
 import { expect, test, vi } from "vitest";
-import { getMoodDict, getStyleDict, getUserProfile } from "@/request/operations";
+import { getMoodDict, getStyleDict } from "@/request/operations";
+import { getUserProfile } from "@/request/users";
 import { storage } from "@/storage";
 import { useTagTabs } from "./useTagTabs";
 
 vi.mock("@/request/operations");
+vi.mock("@/request/users");
 
 const words = (prefix: string, count: number) =>
   Array.from({ length: count }, (_, index) => ({ dictLabel: `${prefix}字${index}`, dictValue: `${prefix}${index}` }));

@@ -1,8 +1,8 @@
 import { request } from "@/kit/http";
 import { type SignInProvider, SignInError, signIn } from "@/kit/signIn";
 import type { MessageKey } from "@/locale";
-import { type ApiReply, apiRequest } from "@/request";
-import type { Tokens } from "@/request/operations";
+import { loginByApple, loginByGoogle, loginByWx } from "@/request/session";
+import type { Tokens } from "@api/session";
 import { settings } from "@/settings";
 import { downloadAndUpload } from "@/request/upload";
 
@@ -13,9 +13,6 @@ async function oauthLogin(provider: SignInProvider) {
   if (!(await phone.providers()).includes(provider)) throw new SignInError(`This phone doesn't offer ${provider}`);
   return (await phone.logIn(provider)).authResult;
 }
-
-const logIn = (url: string, data: object): Promise<ApiReply & Tokens> =>
-  apiRequest({ url, method: "post", data: data as Record<string, unknown> });
 
 interface MessagingUser {
   openid?: string;
@@ -32,7 +29,7 @@ async function wx() {
     data: { access_token, openid },
   });
   if (!user.openid) throw new SignInError("The messaging platform doesn't know the user");
-  return logIn("/updateWxInfo", {
+  return loginByWx({
     openid: user.openid,
     nickName: user.nickname,
     // The last part of the address is the picture's size; 0 is the full one.
@@ -45,7 +42,7 @@ async function wx() {
 async function google() {
   const { access_token } = await oauthLogin("google");
   const { openId, unionid, nickName, email, avatarUrl } = (await signIn.use().userInfo("google")).userInfo;
-  return logIn("/googleLogin", {
+  return loginByGoogle({
     authResult: { openid: openId, unionid, accessToken: access_token },
     userInfo: { nickName, email, ...(avatarUrl && { avatarUrl: await downloadAndUpload(avatarUrl) }) },
   });
@@ -53,11 +50,11 @@ async function google() {
 
 async function apple() {
   await oauthLogin("apple");
-  return logIn("/appleLogin", (await signIn.use().userInfo("apple")).userInfo);
+  return loginByApple((await signIn.use().userInfo("apple")).userInfo);
 }
 
 /** Logs in through an account elsewhere: the phone asks the user, the app server checks the proof. */
-export const thirdPartyLogin: Record<ThirdParty, () => Promise<ApiReply & Tokens>> = { wx, google, apple };
+export const thirdPartyLogin: Record<ThirdParty, () => Promise<Tokens>> = { wx, google, apple };
 
 /** What the user reads when it didn't work, or when they thought better of it. */
 export function failureText(provider: ThirdParty, error: unknown): MessageKey {

@@ -1,5 +1,6 @@
 import { closePages, currentPages, switchTab } from "@/kit/pages";
-import { type Tokens, getUserProfile } from "@/request/operations";
+import type { Tokens } from "@api/session";
+import { getUserProfile } from "@/request/users";
 import { homeTab } from "@/routes";
 import { repromptCustomShareAfterLogin } from "@/services/shares/customShares";
 import { storage } from "@/storage";

@@ -4,7 +4,7 @@ import * as operations from "@/request/operations";
 import { leaveAfterRegistration } from "./afterRegistration";
 
 vi.mock("@/kit/pages", () => ({ closePages: vi.fn(), currentPages: vi.fn(), replacePage: vi.fn(), switchTab: vi.fn() }));
-vi.mock("@/request/operations", () => ({ getActivityList: vi.fn(), getVenueCode: vi.fn(), getUserProfile: vi.fn() }));
+vi.mock("@/request/operations", () => ({ getActivityList: vi.fn(), getVenueCode: vi.fn() }));
 
 const home = "pages/pure_music/pure_music";
 const lottery = "pages/activity/lottery-code";

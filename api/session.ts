@@ -1,0 +1,41 @@
+import { type Data, get, post } from "./operation";
+
+export interface Tokens {
+  access_token: string;
+  refresh_token: string;
+}
+
+export interface PhoneNumber {
+  phone: string;
+  /** The calling code, such as "+86". */
+  phoneCode: string;
+}
+
+export const sessionApi = {
+  sendSmsCode: post("/send").takes<PhoneNumber>(),
+  sendEmailCode: get("/code/:email"),
+
+  loginByPhone: post("/user/login").takes<PhoneNumber & ({ password: string } | { smsCode: string })>().answers<Tokens>(),
+  loginByEmail: post("/user/emailLogin").takes<{ email: string; password: string }>().answers<Tokens>(),
+  loginByWx: post("/updateWxInfo")
+    .takes<{ openid: string; nickName: string; avatar: string; sex: number; accessToken?: string }>()
+    .answers<Tokens>(),
+  loginByGoogle: post("/googleLogin")
+    .takes<{
+      authResult: { openid?: string; unionid?: string; accessToken?: string };
+      userInfo: { nickName?: string; email?: string; avatarUrl?: string };
+    }>()
+    .answers<Tokens>(),
+  /** Takes the user info of the sign-in sheet as it is. */
+  loginByApple: post("/appleLogin").takes<{ identityToken?: string }>().answers<Tokens>(),
+
+  /** Whether the number has an account. */
+  getUser: get("/system/user/getUser").takes<{ phonenumber: string }>().answers<Data<{ userId: number } | null>>(),
+  registerByPhone: post("/simpleRegister")
+    .takes<PhoneNumber & { smsCode: string; password: string; invitationCode: string }>()
+    .answers<Tokens>(),
+  registerByEmail: post("/emailRegister").takes<{ email: string; code: string; password: string; deviceId: string }>().answers<Tokens>(),
+  resetPassword: post("/forgetPassword/resetPwd").takes<{ email: string; code: string; newPassword: string }>(),
+
+  refreshAccessToken: post("/refresh").takes<Pick<Tokens, "refresh_token">>().answers<Pick<Tokens, "access_token">>(),
+};

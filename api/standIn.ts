@@ -1,0 +1,23 @@
+/** What the panel sees of the stand-in server and can change there. */
+export interface ServerControls {
+  maintenance: boolean;
+  country: string;
+  /** How long an access token lasts, in seconds. */
+  tokenSeconds: number;
+  /** Holds every reply back, in ms. */
+  delay: number;
+  /** The app server takes no calls. */
+  offline: boolean;
+  /** Whether apps are told to look for a newer version. */
+  offersUpdate: boolean;
+  /** Whether the staff has published notices and a popup. */
+  announcements: boolean;
+}
+
+export interface Message {
+  id: number;
+  kind: "sms" | "mail";
+  to: string;
+  text: string;
+  at: number;
+}

@@ -1,0 +1,21 @@
+import { type Data, get, post } from "./operation";
+
+/** Something that earns points once a day. */
+export interface Task {
+  taskCode: string;
+  taskName: string;
+  taskNameEn: string;
+  description: string;
+  descriptionEn: string;
+  /** The address of a picture. */
+  taskIcon: string;
+  rewardPoints: number;
+}
+
+export const tasksApi = {
+  getTasks: get("/tasks/list").answers<Data<Task[]>>(),
+  /** Whether the user has done the task today. */
+  checkTask: get("/tasks/check").takes<{ taskCode: string }>().answers<Data<boolean>>(),
+  completeTask: post("/tasks/complete").takes<{ taskCode: "LISTEN_SONG" | "SHARE" }>(),
+  dailySignIn: post("/system/sign/in"),
+};

@@ -1,0 +1,32 @@
+import type { Task } from "@api/tasks";
+import { taskIcon } from "../../art/pictures/taskIcons";
+
+export const tasks: Task[] = [
+  {
+    taskCode: "SIGN_IN",
+    taskName: "每日签到",
+    taskNameEn: "Daily check-in",
+    description: "每天来打个招呼，领取今日积分",
+    descriptionEn: "Say hello once a day",
+    taskIcon: taskIcon("calendar"),
+    rewardPoints: 10,
+  },
+  {
+    taskCode: "LISTEN_SONG",
+    taskName: "今日听歌",
+    taskNameEn: "Listen to music",
+    description: "今天听歌满 30 秒",
+    descriptionEn: "Play half a minute of music today",
+    taskIcon: taskIcon("headphones"),
+    rewardPoints: 20,
+  },
+  {
+    taskCode: "SHARE",
+    taskName: "分享给好友",
+    taskNameEn: "Share with a friend",
+    description: "把 VornelMusic 分享给朋友",
+    descriptionEn: "Tell somebody about VornelMusic",
+    taskIcon: taskIcon("share"),
+    rewardPoints: 10,
+  },
+];

@@ -1,0 +1,16 @@
+export interface User {
+  userId: number;
+  nickName: string;
+  avatar: string;
+  sex: string;
+  phonenumber: string;
+  phoneCode: string;
+  email: string;
+  /** "0": active. "2": wants to be deleted. */
+  status: string;
+  userPreferences?: string;
+  /** Salt and hash; people who only ever use codes have none. */
+  password?: string;
+  /** The person's accounts elsewhere, as "google:<id>". */
+  signIns?: string[];
+}

@@ -1,0 +1,5 @@
+import { paymentApi } from "@api/payment";
+import { callsOf } from "./calls";
+
+export const { createWxOrder, getWxStatus, createAlipayOrder, getAlipayStatus, createPaypalOrder, capturePaypalOrder, addPaidPoints } =
+  callsOf(paymentApi);

@@ -1,0 +1,8 @@
+import { usersApi } from "@api/users";
+import type { Id } from "@api/operation";
+import { callsOf } from "./calls";
+
+const calls = callsOf(usersApi);
+
+export const { getUserProfile, saveUserProfile, updateUserPreference } = calls;
+export const getUserDetails = (userId: Id) => calls.getUserDetails({ userId });
