@@ -5,6 +5,7 @@ import { cloudDriveOperations } from "./cloudDrive/operations";
 import { commentOperations } from "./comments/operations";
 import type { Route } from "./core/implement";
 import type { Operations } from "./core/operation";
+import { deviceOperations } from "./devices/operations";
 import { dictionaryOperations } from "./dictionaries/operations";
 import { favouriteOperations } from "./favourites/operations";
 import { feedOperations } from "./feed/operations";
@@ -47,6 +48,7 @@ export const operations: Operations = {
 /** Every family that is declared in `api`, in alphabetical order. */
 export const routes: Route[] = [
   // One family a line.
+  ...deviceOperations,
   ...moderationOperations,
   ...paymentOperations,
   ...pointOperations,

@@ -22,6 +22,12 @@ interface AppEvents {
   progressChanged: PlayerGains;
   getCurrentPosition: (answer: unknown) => void;
 
+  /** Carries the family's code, one of `DISCONNECT_CODES`. */
+  deviceDisconnected: number;
+  mossaneConnectSuccess: undefined;
+  pendrelFulmixConnectSuccess: undefined;
+  tiravoConnectSuccess: undefined;
+
   themeChanged: boolean;
   pageScroll: PageScroll;
 }

@@ -27,6 +27,10 @@ export const settings = {
   noticePicture: "/static/new-ui/notice.png",
   creationBannerForOthers: "/static/new-ui/123-en.png",
 
+  mossaneIcon: "/static/devices/mossane-card.png",
+  pendrelFulmixIcon: "/static/devices/pendrel-fulmix-card.png",
+  tiravoIcon: "/static/devices/tiravo-card.png",
+
   appId: "ostrel.vornel.music.b",
   appStoreId: "1600000001",
 

@@ -37,6 +37,12 @@ interface StoredValues {
   eqList: number[];
   randomArray: number[];
 
+  [modelId: `device_model_id_${string}`]: number;
+  /** The ten gains, in dB, that were last sent to a Mossane, a Tiravo and a Pendrel-Fulmix. */
+  eqDeviceList: number[];
+  tiravoEqList: number[];
+  pendrelFulmixEqDeviceList: number[];
+
   "task-batch": unknown[];
   "mv-task-list": unknown[];
   loadingData: unknown[];

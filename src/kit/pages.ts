@@ -252,6 +252,9 @@ export function topRoute(): string {
   return stack.at(-1)?.route.path ?? "";
 }
 
+/** For work without a page of its own, which later asks `closeIfOnTop`. */
+export const topPage = () => stack.at(-1);
+
 export const isOnTop = (page: Page) => stack.at(-1) === page;
 
 export function isCovered(page: Page): boolean {

@@ -19,3 +19,13 @@ export const permissions = definePort<Permissions>("permissions", {
   request: async () => 1,
   openSettings: () => undefined,
 });
+
+/** Asks for several Android permissions, one after the other, and sorts them by their answers. */
+export async function requestPermissions(names: string[]) {
+  const result = { granted: [] as string[], deniedPresent: [] as string[], deniedAlways: [] as string[] };
+  for (const name of names) {
+    const answer = await permissions.use().request(name);
+    result[answer === 1 ? "granted" : answer === -1 ? "deniedAlways" : "deniedPresent"].push(name);
+  }
+  return result;
+}

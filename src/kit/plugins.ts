@@ -1,3 +1,4 @@
+import type { HeadsetPlugin } from "./headsetPlugin";
 import { definePort } from "./port";
 
 /**
@@ -12,11 +13,12 @@ export interface AvrcpModule {
 }
 
 /** The native modules by their id. */
-interface Plugins {
+export interface Plugins {
   AvrcpModule: AvrcpModule;
+  ostrel_mosd: HeadsetPlugin;
 }
 
-/** A phone may lack a module. */
-export const plugins = definePort<{ load<Id extends keyof Plugins>(id: Id): Plugins[Id] | undefined }>("native modules", {
-  load: () => undefined,
-});
+export const plugins = definePort<{ load(id: keyof Plugins): object | undefined }>("native modules", { load: () => undefined });
+
+/** A phone may lack a module. Each handle is a session of its own, and answers through callbacks, never inside the call. */
+export const loadPlugin = <Id extends keyof Plugins>(id: Id) => plugins.use().load(id) as Plugins[Id] | undefined;

@@ -1,6 +1,6 @@
 import { ref, shallowRef } from "vue";
 import { pressMediaKey } from "@/kit/mediaSession";
-import { type AvrcpModule, plugins } from "@/kit/plugins";
+import { type AvrcpModule, loadPlugin } from "@/kit/plugins";
 
 interface ModuleReply {
   success: boolean;
@@ -55,7 +55,7 @@ export function mediaButtonState() {
       releaseAvrcp();
       return;
     }
-    if (!avrcp.value) setAvrcp(plugins.use().load("AvrcpModule") ?? null);
+    if (!avrcp.value) setAvrcp(loadPlugin("AvrcpModule") ?? null);
     initAvrcp();
   }
 

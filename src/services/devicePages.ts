@@ -1,0 +1,25 @@
+import { buildUrl } from "@/kit/url";
+import { familyFromEqPath } from "@/store/device/families";
+import { resolveModelId } from "@/store/device/modelIds";
+import { toModelId } from "@/store/device/modelIdState";
+import { jump } from "./navigation";
+
+export function appendModelId(url: string, id: unknown): string {
+  return !url || url.includes("modelId=") ? url : buildUrl(url, { modelId: toModelId(id) });
+}
+
+/** Opens the page that the server names for a model, and remembers the id for the page's family. */
+export function openDeviceModelPage(path: string, id: unknown) {
+  if (path) jump(appendModelId(path, resolveModelId(path, id)));
+}
+
+/** A device page remembers the id that it was opened with; without one, the known id returns to the store. */
+export function syncRouteModelId(query: { modelId?: string } | undefined, pagePath: string) {
+  resolveModelId(pagePath, query?.modelId);
+}
+
+/** Adds the family's model id to the address of an EQ page. Every other address stays as it is. */
+export function withEqModelId(url: string, id?: unknown): string {
+  const family = familyFromEqPath(url);
+  return family ? appendModelId(url, resolveModelId(family, id)) : url;
+}

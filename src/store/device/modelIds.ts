@@ -1,0 +1,42 @@
+import { storage } from "@/storage";
+import { type DeviceFamily, familyOf } from "./families";
+import { mossaneDeviceStore, pendrelFulmixDeviceStore, tiravoDeviceStore } from "./headsets";
+import { toModelId } from "./modelIdState";
+
+interface FamilyStore {
+  getModelId(): number | null;
+  setModelId(value: unknown): void;
+}
+
+const stores: Partial<Record<DeviceFamily, () => FamilyStore>> = {
+  mossane: mossaneDeviceStore,
+  tiravo: tiravoDeviceStore,
+  "pendrel-fulmix": pendrelFulmixDeviceStore,
+};
+
+export const storeOfFamily = (family: DeviceFamily) => stores[family]?.();
+
+export function getStoredModelId(familyOrPath: string): number | undefined {
+  const family = familyOf(familyOrPath);
+  return family && toModelId(storage.get(`device_model_id_${family}`));
+}
+
+/** Keeps the id in the family's store and in storage, where it outlasts a restart and a logout. */
+export function rememberModelId(familyOrPath: string, id: unknown): boolean {
+  const modelId = toModelId(id);
+  const family = familyOf(familyOrPath);
+  const store = family && storeOfFamily(family);
+  if (!modelId || !store) return false;
+  store.setModelId(modelId);
+  storage.set(`device_model_id_${family}`, modelId);
+  return true;
+}
+
+/** The id to work with: the given one, else the store's, else the stored one. Whichever it is, it is remembered. */
+export function resolveModelId(familyOrPath: string, id?: unknown): number | undefined {
+  const family = familyOf(familyOrPath);
+  if (!family) return toModelId(id);
+  const modelId = toModelId(id) ?? storeOfFamily(family)?.getModelId() ?? getStoredModelId(family);
+  rememberModelId(family, modelId);
+  return modelId;
+}
