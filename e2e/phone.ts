@@ -1,11 +1,13 @@
 import { type Page, test as base, expect } from "@playwright/test";
 import { startTemporaryServer } from "../scripts/prepare.mjs";
 import type { ServerControls } from "../api/standIn";
+import type { Devices } from "../src/simulator/devices";
 import { ErrorLog } from "./errorLog";
 
 /** What the simulator offers in the page. */
 interface PhoneHandle {
-  state: { clipboard: string; launchLink: string };
+  state: { clipboard: string; launchLink: string; bluetoothOn: boolean; permissions: Record<string, 1 | -1> };
+  devices(): Promise<Devices>;
   openPage(url: string): Promise<unknown>;
   switchTab(url: string): Promise<unknown>;
   systemBack(): void;

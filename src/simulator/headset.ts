@@ -1,6 +1,6 @@
 import { reactive } from "vue";
 import { pressMediaKey } from "@/kit/mediaSession";
-import { plugins } from "@/kit/plugins";
+import type { AvrcpModule } from "@/kit/plugins";
 
 type HeadsetKey = "play" | "pause" | "next" | "previous" | "toggle";
 
@@ -18,23 +18,19 @@ export function pressKey(key: HeadsetKey) {
   else if (key !== "toggle") pressMediaKey(key);
 }
 
-export function installHeadset() {
-  const later = (answer: () => void) => setTimeout(answer, 20);
-  const modules = {
-    AvrcpModule: {
-      initialize(answer: (text: string) => void) {
-        listener = answer;
-      },
-      release(answer: (text: string) => void) {
-        listener = undefined;
-        headset.display = "";
-        later(() => answer(success()));
-      },
-      setLyric(text: string, answer: (text: string) => void) {
-        headset.display = text;
-        later(() => answer(success()));
-      },
-    },
-  };
-  plugins.install({ load: (id) => modules[id] });
-}
+const later = (answer: () => void) => setTimeout(answer, 20);
+
+export const avrcpModule: AvrcpModule = {
+  initialize(answer) {
+    listener = answer;
+  },
+  release(answer) {
+    listener = undefined;
+    headset.display = "";
+    later(() => answer(success()));
+  },
+  setLyric(text, answer) {
+    headset.display = text;
+    later(() => answer(success()));
+  },
+};

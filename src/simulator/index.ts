@@ -2,8 +2,8 @@ import { createApp } from "vue";
 import { moveApp } from "@/kit/appLife";
 import { onBackPressFirst, openPage, switchTab, systemBack } from "@/kit/pages";
 import { installFacilities } from "./facilities";
-import { installHeadset } from "./headset";
 import { applyAddress, copyToPhone, keepPhone, phone } from "./phone";
+import { installPlugins, loadDevices } from "./plugins";
 import { logInAs, setControls } from "./server";
 import { dismissQuestion } from "./systemSheet";
 import { turnMouseIntoTouch } from "./touch";
@@ -13,12 +13,14 @@ export function installSimulator() {
   applyAddress(location.search);
   keepPhone();
   installFacilities();
-  installHeadset();
+  installPlugins();
   onBackPressFirst(() => dismissQuestion());
   bindBack();
   turnMouseIntoTouch(document.getElementById("phone")!);
   // For the console and for checks in a browser.
-  Object.assign(globalThis, { phone: { state: phone, openPage, switchTab, systemBack, moveApp, logInAs, setControls, copy: copyToPhone } });
+  Object.assign(globalThis, {
+    phone: { state: phone, openPage, switchTab, systemBack, moveApp, logInAs, setControls, copy: copyToPhone, devices: loadDevices },
+  });
   setTimeout(async () => {
     const { default: SystemLayer } = await import("./SystemLayer.vue");
     createApp(SystemLayer).mount("#system");

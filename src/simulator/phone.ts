@@ -13,7 +13,8 @@ interface PhoneState {
   clipboard: string;
   clipboardChanges: number;
   launchLink: string;
-  /** Android permissions by name: 1 granted, -1 refused for good. What isn't here will be asked. */
+  bluetoothOn: boolean;
+  /** Permissions by name: 1 granted, -1 refused for good. What isn't here will be asked. */
   permissions: Record<string, 1 | -1>;
 }
 
@@ -38,6 +39,7 @@ export const phone = reactive<PhoneState>({
   clipboard: "",
   clipboardChanges: 0,
   launchLink: "",
+  bluetoothOn: true,
   permissions: {},
   ...savedState(),
 });

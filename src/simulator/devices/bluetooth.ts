@@ -1,0 +1,26 @@
+import { BLUETOOTH_OFF, BLUETOOTH_UNAUTHORIZED, type PluginEvent } from "@/kit/headsetPlugin";
+import { permissions } from "@/kit/permissions";
+import { phone } from "../phone";
+
+/** What talking to a paired device takes. */
+export const bluetoothPermission = () => (phone.platform === "ios" ? "Bluetooth" : "android.permission.BLUETOOTH_CONNECT");
+
+let question: Promise<unknown> | undefined;
+
+/** iOS asks by itself when an app first uses Bluetooth; on Android the app has to ask. */
+export async function askOnFirstUse() {
+  if (phone.platform !== "ios") return;
+  question ??= permissions.use().request(bluetoothPermission());
+  await question;
+  question = undefined;
+}
+
+/** The event that tells why Bluetooth can't be used now, if it can't. */
+export function bluetoothTrouble(): PluginEvent | undefined {
+  if (phone.permissions[bluetoothPermission()] !== 1) {
+    return phone.platform === "ios"
+      ? { success: false, type: "bluetoothDisabled", message: BLUETOOTH_UNAUTHORIZED }
+      : { success: false, type: "permissionDenied", data: [bluetoothPermission()] };
+  }
+  return phone.bluetoothOn ? undefined : { success: false, type: "bluetoothDisabled", message: BLUETOOTH_OFF };
+}

@@ -1,0 +1,54 @@
+import { reactive, watch } from "vue";
+import { phoneStore } from "@/kit/storage";
+import { phone } from "../phone";
+
+/** What every simulated device has, beside the settings of its kind. */
+export interface SimulatedDevice<Settings extends object = object> {
+  name: string;
+  inReach: boolean;
+  /** Connected to the phone. Nothing tells the app when this ends: its next command finds out. */
+  linked: boolean;
+  refusesNextCommand: boolean;
+  answers: keyof typeof answerTimes;
+  settings: Settings;
+}
+
+/** In ms. */
+const answerTimes = { promptly: 60, late: 3000, never: undefined };
+
+/** A Bluetooth device. Like a real one, it keeps its settings when the app restarts. */
+export function createDevice<Settings extends object>(name: string, factorySettings: Settings) {
+  const key = `device:${name}`;
+  const settings = { ...factorySettings, ...JSON.parse(phoneStore.getItem(key) ?? "{}") };
+  const device: SimulatedDevice<Settings> = reactive({
+    name,
+    inReach: true,
+    linked: false,
+    refusesNextCommand: false,
+    answers: "promptly",
+    settings,
+  });
+  watch(device.settings, () => phoneStore.setItem(key, JSON.stringify(device.settings)));
+  watch(
+    () => isReachable(device),
+    () => (device.linked = false),
+    { flush: "sync" },
+  );
+  return device;
+}
+
+export const isReachable = (device: SimulatedDevice) => device.inReach && phone.bluetoothOn;
+
+/** Runs `respond` when the device gets round to it, which may be never. Without a device the phone itself answers. */
+export function whenAnswering(device: SimulatedDevice | undefined, respond: () => void) {
+  const time = answerTimes[device?.answers ?? "promptly"];
+  if (time) setTimeout(respond, time);
+}
+
+/** Whether the device carries out a command now. A refusal that the panel has asked for is used up. */
+export function acceptsCommand(device: SimulatedDevice): boolean {
+  if (!device.linked) return false;
+  const refuses = device.refusesNextCommand;
+  device.refusesNextCommand = false;
+  return !refuses;
+}

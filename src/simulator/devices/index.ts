@@ -1,0 +1,6 @@
+import { headsets } from "./headsets";
+
+/** Every simulated device. The panel and end-to-end tests read and change them in place. */
+export const devices = { ...headsets };
+
+export type Devices = typeof devices;

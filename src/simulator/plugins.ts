@@ -1,0 +1,25 @@
+import { type Plugins, plugins } from "@/kit/plugins";
+import { avrcpModule } from "./headset";
+
+export const loadDevices = async () => (await import("./devices")).devices;
+
+type Calls = Record<string, (...values: unknown[]) => void>;
+
+/** A handle whose calls wait, in order, for the session's code. Plugins answer later anyway, so the app can't tell. */
+function lazySession(load: () => Promise<object>): object {
+  const session = load() as Promise<Calls>;
+  // Vue and promises probe an object for members such as "__v_isRef" and "then".
+  const isCall = (name: string | symbol): name is string => typeof name === "string" && /^(?!then$|toJSON$)[a-z]/.test(name);
+  const forward =
+    (name: string) =>
+    (...values: unknown[]) =>
+      void session.then((calls) => calls[name]!(...values));
+  return new Proxy({}, { get: (_, name) => (isCall(name) ? forward(name) : undefined) });
+}
+
+const loaders: Record<keyof Plugins, () => object> = {
+  AvrcpModule: () => avrcpModule,
+  ostrel_mosd: () => lazySession(async () => (await import("./devices/headsetPlugin")).createHeadsetSession()),
+};
+
+export const installPlugins = () => plugins.install({ load: (id) => loaders[id]() });
