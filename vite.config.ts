@@ -1,6 +1,7 @@
 import { fileURLToPath } from "node:url";
 import vue from "@vitejs/plugin-vue";
 import { defineConfig } from "vitest/config";
+import { settingsFrom, withoutSimulator } from "./scripts/vitePlugins.ts";
 import { rpxToCss } from "./scripts/rpx.ts";
 
 const server = `http://127.0.0.1:${process.env.SERVER_PORT ?? 4174}`;
@@ -9,7 +10,7 @@ const folder = (path: string) => fileURLToPath(new URL(path, import.meta.url));
 
 export default defineConfig({
   // Pictures keep the paths that the app and its server name.
-  plugins: [vue({ template: { transformAssetUrls: false } })],
+  plugins: [vue({ template: { transformAssetUrls: false } }), settingsFrom(server), process.env.VITE_SIMULATOR === "off" && withoutSimulator()],
   resolve: { alias: { "@": folder("./src"), "@api": folder("./api") } },
   css: { postcss: { plugins: [rpxToCss] } },
   build: {
@@ -20,7 +21,11 @@ export default defineConfig({
     rolldownOptions: {
       output: {
         codeSplitting: {
-          groups: [{ name: "texts", test: /src\/locale\/(texts|messages)/ }],
+          groups: [
+            { name: "texts", test: /src\/locale\/(texts|messages)/, priority: 1 },
+            // All that the first screen imports is one file, however many later pages share parts of it.
+            { name: "app", tags: ["$initial"] },
+          ],
         },
       },
     },
@@ -34,6 +39,7 @@ export default defineConfig({
   test: {
     include: ["{src,server,api,art}/**/*.spec.ts"],
     environment: "happy-dom",
+    setupFiles: ["scripts/testSettings.ts"],
     restoreMocks: true,
     silent: "passed-only",
   },

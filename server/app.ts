@@ -1,4 +1,4 @@
-import { createReadStream, existsSync, readFileSync, statSync } from "node:fs";
+import { createReadStream, existsSync, statSync } from "node:fs";
 import { extname, join, normalize, sep } from "node:path";
 import { Readable } from "node:stream";
 import { type HttpBindings } from "@hono/node-server";
@@ -19,15 +19,11 @@ import { webPages } from "./outside/webPages";
 type AppContext = Context<{ Bindings: HttpBindings }>;
 
 const types: Record<string, string> = {
-  ".html": "text/html; charset=utf-8",
-  ".js": "text/javascript; charset=utf-8",
-  ".css": "text/css; charset=utf-8",
   ".json": "application/json",
   ".svg": "image/svg+xml",
   ".png": "image/png",
   ".jpg": "image/jpeg",
   ".webp": "image/webp",
-  ".woff2": "font/woff2",
   ".mp3": "audio/mpeg",
   ".wav": "audio/wav",
   ".m4a": "audio/mp4",
@@ -71,7 +67,7 @@ async function readBody(context: AppContext): Promise<unknown> {
   }
 }
 
-export function createServerApp(distFolder?: string) {
+export function createServerApp() {
   const app = new Hono<{ Bindings: HttpBindings }>();
 
   app.use("/prod-api/*", async (context, next) => {
@@ -131,15 +127,5 @@ export function createServerApp(distFolder?: string) {
     return context.body(new Uint8Array(picture), 200, { ...open, "Content-Type": "image/webp" });
   });
 
-  if (distFolder) {
-    const index = readFileSync(join(distFolder, "index.html"), "utf8");
-    app.get("*", (context) => {
-      const file = fileIn(distFolder, decodeValue(context.req.path));
-      if (context.req.path === "/" || context.req.path === "/index.html") return context.html(index);
-      if (!file) return context.notFound();
-      const immutable = context.req.path.startsWith("/assets/");
-      return sendFile(context, file, { "Cache-Control": immutable ? "public, max-age=31536000, immutable" : "no-cache" });
-    });
-  }
   return app;
 }

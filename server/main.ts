@@ -2,22 +2,40 @@ import { join } from "node:path";
 import { parseArgs } from "node:util";
 import { serve } from "@hono/node-server";
 import { createServerApp } from "./app";
+import { builtApp } from "./builtApp";
 import { openRecords, saveNow } from "./core/records";
 import { setUploadsFolder } from "./media/uploads";
+import { loadSettings } from "./standIn/settings";
 
 const { values } = parseArgs({
   options: {
     port: { type: "string", default: "4173" },
     data: { type: "string", default: join(import.meta.dirname, "../.data") },
     dist: { type: "string" },
+    settings: { type: "string", default: process.env.SETTINGS },
   },
 });
+
+function settingsOrExit() {
+  try {
+    return loadSettings(values.settings);
+  } catch (error) {
+    console.error(`The settings in ${values.settings} can't be used.\n${(error as Error).message}`);
+    process.exit(1);
+  }
+}
+
+const settings = settingsOrExit();
+const app = createServerApp();
+if (values.dist) app.route("/", builtApp(values.dist, settings));
+// Without a built app, Vite serves the page and takes the settings from here.
+else app.get("/stand-in/settings", (context) => context.json(settings));
 
 openRecords(join(values.data, "state.json"));
 setUploadsFolder(join(values.data, "uploads"));
 
 // This machine only: the stand-in trusts whoever reaches its controls.
-serve({ fetch: createServerApp(values.dist).fetch, port: Number(values.port), hostname: "127.0.0.1" }, ({ port }) => {
+serve({ fetch: app.fetch, port: Number(values.port), hostname: "127.0.0.1" }, ({ port }) => {
   console.info(`VornelMusic: http://127.0.0.1:${port}`);
 });
 

@@ -1,10 +1,6 @@
 import "./styles/base.css";
+// Before the app: its modules ask for the phone's language and system as they load.
+import "./simulator";
+import { startApp } from "./start";
 
-async function main() {
-  // A browser lacks half of a phone; a build for a real phone leaves the stand-in out.
-  if (import.meta.env.VITE_SIMULATOR !== "off") await (await import("./simulator")).installSimulator();
-  const { startApp } = await import("./start");
-  startApp();
-}
-
-void main();
+startApp();

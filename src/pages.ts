@@ -1,11 +1,17 @@
 import type { Component } from "vue";
+import entryPage from "./pages/guide/guide.vue";
+import landingTab from "./pages/pure_music/pure_music.vue";
+
+/** Every start shows these, so they come with the app's script and cost no round trip. */
+const firstPages: Record<string, Component> = { "pages/guide/guide": entryPage, "pages/pure_music/pure_music": landingTab };
 
 // Files that start with a capital are parts of a page, not pages; only the DAC page is written so.
-const files = import.meta.glob<Component>(["./pages/**/*.vue", "!./pages/**/[A-Z]*.vue"], { import: "default" });
+const files = import.meta.glob<Component>(["./pages/**/*.vue", "!./pages/**/[A-Z]*.vue", "!**/guide/guide.vue", "!**/pure_music.vue"], { import: "default" });
 const capitalised = import.meta.glob<Component>("./pages/index/device/adjust/DAC/DAC.vue", { import: "default" });
 
 /** Loads the page of a route. Pages that aren't written yet say so. */
 export function loadPage(path: string): Promise<Component> {
+  if (firstPages[path]) return Promise.resolve(firstPages[path]);
   const load = { ...files, ...capitalised }[`./${path}.vue`];
   return load ? load() : import("./components/unwritten-page/UnwrittenPage.vue").then((page) => page.default);
 }

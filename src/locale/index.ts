@@ -1,5 +1,6 @@
 import { ref } from "vue";
 import { systemInfo } from "@/kit/system";
+import { settings } from "@/settings";
 import { storage } from "@/storage";
 import { type Locale, type MessageKey, messages } from "./messages";
 
@@ -33,11 +34,18 @@ export function switchLocale(value: Locale) {
   storage.set("locale-ip-checked", 1);
 }
 
+/** The placeholders that are filled from the settings, not by the caller. */
+const makerDetails = (): Record<string, string> => ({
+  companyAddress: settings.companyAddress[locale.value],
+  companyProfile: settings.companyProfile[locale.value],
+  shippingOrigin: settings.shippingOrigin[locale.value],
+  complaintEmail: settings.complaintEmail,
+});
+
 /** The text of a key in the live language. Placeholders without a value stay as they are. */
 export function translate(key: MessageKey, values?: Record<string, string | number>): string {
   const point = key.indexOf(".");
   const group = messages[locale.value][key.slice(0, point) as keyof (typeof messages)["en"]];
   const text = group?.[key.slice(point + 1)] ?? key;
-  if (!values) return text;
-  return text.replace(/\{(\w+)\}/g, (placeholder, name: string) => String(values[name] ?? placeholder));
+  return text.replace(/\{(\w+)\}/g, (placeholder, name: string) => String(values?.[name] ?? makerDetails()[name] ?? placeholder));
 }

@@ -59,6 +59,11 @@ describe("message catalogues", () => {
       "other.lyricLanguageMismatchContent": ["lang"],
       "other.expiresInDays": ["days"],
       "other.expiresInHours": ["hours"],
+      // translate() fills these from the settings.
+      "my.companyAddress": ["companyAddress"],
+      "order.tamselToBeijing": ["shippingOrigin"],
+      "other.companyProfile": ["companyProfile"],
+      "other.copyrightStatement": ["complaintEmail"],
     };
     for (const catalogue of [en, zh]) {
       const found = textsOf(catalogue)

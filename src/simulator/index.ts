@@ -9,7 +9,7 @@ import { dismissQuestion } from "./systemSheet";
 import { turnMouseIntoTouch } from "./touch";
 
 /** Stands in for the phone that a browser isn't. The panel follows when the app has started. */
-export function installSimulator() {
+function installSimulator() {
   applyAddress(location.search);
   keepPhone();
   installFacilities();
@@ -38,3 +38,5 @@ function bindBack() {
     if (event.key === "Escape") systemBack();
   });
 }
+
+installSimulator();

@@ -21,7 +21,7 @@ export const my = {
   female: ["Female", "女"],
   secret: ["Prefer not to say", "保密"],
 
-  companyAddress: ["Address: 18 Harbour Road, Harbour District, Tamsel", "地址：塔姆塞尔市海港区海港路18号"],
+  companyAddress: ["Address: {companyAddress}", "地址：{companyAddress}"],
   companyEmail: ["Email: ", "邮箱："],
   officialWebsite: ["Official Website: ", "官方网站："],
   customerServiceHotline: ["Tel:", "服务电话："],

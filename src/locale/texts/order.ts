@@ -51,7 +51,7 @@ export const order = {
   panelCustomization: ["Faceplate", "面板定制"],
   coverPlateAndFrontCavity: ["Faceplate and front shell", "盖板和前腔"],
   twoToThreeWorkingDays: ["2 to 3 working days", "2至3个工作日"],
-  tamselToBeijing: ["Harbour District, Tamsel to Beijing", "塔姆塞尔市海港区 至 北京"],
+  tamselToBeijing: ["{shippingOrigin} to Beijing", "{shippingOrigin} 至 北京"],
   freeShipping: ["Free shipping", "包邮"],
   productDetails: ["Product Details", "商品详情"],
   comments: ["Comments", "评论"],

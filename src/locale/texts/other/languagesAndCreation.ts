@@ -22,8 +22,8 @@ export const languagesAndCreation = {
     "本应用中的音乐来自用户的原创作品以及免费音乐平台",
   ],
   copyrightStatement: [
-    " and the rights in every work stay with its author or rights holder. VornelMusic offers this music for personal listening only: please do not copy, publish or sell it without permission. If you believe that a work here infringes your rights, write to music-rights@vornel.example with the title of the work and proof of your rights. We will look into it and remove the work without delay.",
-    "版权归原作者或相关权利人所有。VornelMusic 提供的音乐仅供个人欣赏，未经许可，请勿复制、传播或用于商业用途。如果您认为其中的作品侵犯了您的权益，请将作品名称和权属证明发送至 music-rights@vornel.example，我们核实后会及时下架处理。",
+    " and the rights in every work stay with its author or rights holder. VornelMusic offers this music for personal listening only: please do not copy, publish or sell it without permission. If you believe that a work here infringes your rights, write to {complaintEmail} with the title of the work and proof of your rights. We will look into it and remove the work without delay.",
+    "版权归原作者或相关权利人所有。VornelMusic 提供的音乐仅供个人欣赏，未经许可，请勿复制、传播或用于商业用途。如果您认为其中的作品侵犯了您的权益，请将作品名称和权属证明发送至 {complaintEmail}，我们核实后会及时下架处理。",
   ],
   acousticExploration: ["Explore Sound", "声学探索"],
 

@@ -6,10 +6,7 @@ export const pointsAndDeletionRequest = {
   loginFailedRetry: ["Login failed, please try again later", "登录失败，请稍后重试"],
   acousticArtPioneer: ["Pioneer in the integration of acoustic technology and artistic aesthetics", "声学科技与艺术美学的融合先锋"],
   customized: ["Customization", "耳机定制"],
-  companyProfile: [
-    "Vornel makes earphones and audio devices in Tamsel. Our engineers, designers and musicians work side by side on everything we build, from custom earphones to speakers that show what they play. VornelMusic brings it all together: music to discover, tools to create your own, and a home for your devices.",
-    "Vornel 是一家来自塔姆塞尔的耳机与音频设备品牌。工程师、设计师与音乐人在这里并肩工作，共同打磨每一件产品，从私人定制耳机，到能看见音乐的画屏音箱。VornelMusic 将这一切汇聚在一起：发现好音乐，创作属于自己的歌，管理你的每一台设备。",
-  ],
+  companyProfile: ["{companyProfile}", "{companyProfile}"],
 
   // Points
   totalPoints: ["Total Points", "总积分"],

@@ -1,0 +1,53 @@
+import { readFileSync, readdirSync } from "node:fs";
+import { join } from "node:path";
+import { promisify } from "node:util";
+import { brotliCompress, constants, gzip } from "node:zlib";
+import { type Settings, pageWithSettings } from "@api/settings";
+import { serveStatic } from "@hono/node-server/serve-static";
+import { once } from "es-toolkit";
+import { type Context, Hono } from "hono";
+import { accepts } from "hono/accepts";
+import { getMimeType } from "hono/utils/mime";
+
+const encoders = {
+  // The highest quality, 11, would hold the first request up for a second.
+  br: (text: Buffer) => promisify(brotliCompress)(text, { params: { [constants.BROTLI_PARAM_QUALITY]: 6 } }),
+  gzip: (text: Buffer) => promisify(gzip)(text),
+};
+
+/** A handler for a text file, which compresses it once for each encoding, when it is first asked for. */
+function compressed(name: string, read: () => Buffer) {
+  const plain = once(read);
+  const bodies = { br: once(() => encoders.br(plain())), gzip: once(() => encoders.gzip(plain())), identity: plain };
+  return async (context: Context) => {
+    const takes = (name: string) => accepts(context, { header: "Accept-Encoding", supports: [name], default: "" }) === name;
+    const encoding = (["br", "gzip"] as const).find(takes);
+    return context.body(new Uint8Array(await bodies[encoding ?? "identity"]()), 200, {
+      "Content-Type": getMimeType(name)!,
+      Vary: "Accept-Encoding",
+      ...(encoding && { "Content-Encoding": encoding }),
+    });
+  };
+}
+
+/** Serves the build in `folder`: the page with its settings, scripts and styles compressed, other files as they are. */
+export function builtApp(folder: string, settings: Settings) {
+  const page = pageWithSettings(readFileSync(join(folder, "index.html"), "utf8"), settings);
+  const sendPage = compressed("index.html", () => Buffer.from(page));
+  const assets = new Map(
+    readdirSync(join(folder, "assets"))
+      .filter((name) => /\.(js|css)$/.test(name))
+      .map((name) => [name, compressed(name, () => readFileSync(join(folder, "assets", name)))]),
+  );
+
+  return new Hono()
+    .use(async (context, next) => {
+      await next();
+      // The name of an asset holds the hash of its content.
+      const immutable = context.res.ok && context.req.path.startsWith("/assets/");
+      context.header("Cache-Control", immutable ? "public, max-age=31536000, immutable" : "no-cache");
+    })
+    .on("GET", ["/", "/index.html"], sendPage)
+    .get("/assets/:name", (context, next) => assets.get(context.req.param("name"))?.(context) ?? next())
+    .get("*", serveStatic({ root: folder }));
+}

@@ -1,0 +1,38 @@
+import { readFileSync } from "node:fs";
+import { type Settings, checkSettings } from "@api/settings";
+
+/** Points the app at the stand-in server, which also plays the outside services. */
+export const standInSettings: Settings = {
+  baseUrl: "/prod-api",
+  assetBaseUrl: "/media",
+  songSharePageUrl: "/share",
+  userAgreementUrl: "/outside/web/agreement",
+  privacyPolicyUrl: "/outside/web/privacy",
+  ipGeolocationUrl: "/outside/ip-country",
+  messagingPlatformUrl: "/outside/messaging",
+
+  objectStoreAcceleratedUrl: "https://assets.vornel.example/",
+  objectStoreRegionalUrl: "https://assets-cn.vornel.example/",
+  customShareScrambleKey: "quiet-violet-lanterns",
+
+  appStoreId: "1600000001",
+
+  companyEmail: "hello@vornel.example",
+  officialWebsite: "www.vornel.example",
+  customerServiceHotline: "400-000-0000",
+  complaintEmail: "music-rights@vornel.example",
+  companyAddress: { en: "18 Harbour Road, Harbour District, Tamsel", "zh-Hans": "塔姆塞尔市海港区海港路18号" },
+  companyProfile: {
+    en: "Vornel makes earphones and audio devices in Tamsel. Our engineers, designers and musicians work side by side on everything we build, from custom earphones to speakers that show what they play. VornelMusic brings it all together: music to discover, tools to create your own, and a home for your devices.",
+    "zh-Hans": "Vornel 是一家来自塔姆塞尔的耳机与音频设备品牌。工程师、设计师与音乐人在这里并肩工作，共同打磨每一件产品，从私人定制耳机，到能看见音乐的画屏音箱。VornelMusic 将这一切汇聚在一起：发现好音乐，创作属于自己的歌，管理你的每一台设备。",
+  },
+  shippingOrigin: { en: "Harbour District, Tamsel", "zh-Hans": "塔姆塞尔市海港区" },
+};
+
+/** The stand-in's settings, overridden by those of a JSON file. Throws when one is malformed or misspelt. */
+export function loadSettings(file?: string): Settings {
+  const overrides: object = file ? JSON.parse(readFileSync(file, "utf8")) : {};
+  const unknown = Object.keys(overrides).find((name) => !Object.hasOwn(standInSettings, name));
+  if (unknown) throw new Error(`There is no setting "${unknown}".`);
+  return checkSettings({ ...standInSettings, ...overrides });
+}
