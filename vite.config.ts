@@ -10,7 +10,11 @@ const folder = (path: string) => fileURLToPath(new URL(path, import.meta.url));
 
 export default defineConfig({
   // Pictures keep the paths that the app and its server name.
-  plugins: [vue({ template: { transformAssetUrls: false } }), settingsFrom(server), process.env.VITE_SIMULATOR === "off" && withoutSimulator()],
+  plugins: [
+    vue({ template: { transformAssetUrls: false } }),
+    settingsFrom(server),
+    process.env.VITE_SIMULATOR === "off" && withoutSimulator(),
+  ],
   resolve: { alias: { "@": folder("./src"), "@api": folder("./api") } },
   css: { postcss: { plugins: [rpxToCss] } },
   build: {

@@ -6,7 +6,9 @@ import landingTab from "./pages/pure_music/pure_music.vue";
 const firstPages: Record<string, Component> = { "pages/guide/guide": entryPage, "pages/pure_music/pure_music": landingTab };
 
 // Files that start with a capital are parts of a page, not pages; only the DAC page is written so.
-const files = import.meta.glob<Component>(["./pages/**/*.vue", "!./pages/**/[A-Z]*.vue", "!**/guide/guide.vue", "!**/pure_music.vue"], { import: "default" });
+const files = import.meta.glob<Component>(["./pages/**/*.vue", "!./pages/**/[A-Z]*.vue", "!**/guide/guide.vue", "!**/pure_music.vue"], {
+  import: "default",
+});
 const capitalised = import.meta.glob<Component>("./pages/index/device/adjust/DAC/DAC.vue", { import: "default" });
 
 /** Loads the page of a route. Pages that aren't written yet say so. */

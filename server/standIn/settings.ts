@@ -24,7 +24,8 @@ export const standInSettings: Settings = {
   companyAddress: { en: "18 Harbour Road, Harbour District, Tamsel", "zh-Hans": "塔姆塞尔市海港区海港路18号" },
   companyProfile: {
     en: "Vornel makes earphones and audio devices in Tamsel. Our engineers, designers and musicians work side by side on everything we build, from custom earphones to speakers that show what they play. VornelMusic brings it all together: music to discover, tools to create your own, and a home for your devices.",
-    "zh-Hans": "Vornel 是一家来自塔姆塞尔的耳机与音频设备品牌。工程师、设计师与音乐人在这里并肩工作，共同打磨每一件产品，从私人定制耳机，到能看见音乐的画屏音箱。VornelMusic 将这一切汇聚在一起：发现好音乐，创作属于自己的歌，管理你的每一台设备。",
+    "zh-Hans":
+      "Vornel 是一家来自塔姆塞尔的耳机与音频设备品牌。工程师、设计师与音乐人在这里并肩工作，共同打磨每一件产品，从私人定制耳机，到能看见音乐的画屏音箱。VornelMusic 将这一切汇聚在一起：发现好音乐，创作属于自己的歌，管理你的每一台设备。",
   },
   shippingOrigin: { en: "Harbour District, Tamsel", "zh-Hans": "塔姆塞尔市海港区" },
 };

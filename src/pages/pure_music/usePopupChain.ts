@@ -3,7 +3,7 @@ import { type MainPopupInfo, updateNotice } from "@/components/main-popup/mainPo
 import { systemInfo } from "@/kit/system";
 import { locale } from "@/locale";
 import { type Notice, getNotices, getPopupConfig } from "@/request/operations";
-import { storage } from "@/storage";
+import { newerVersion } from "@/services/updates/appUpdate";
 import { userStore } from "@/store/user";
 import { guardTaps } from "@/utils/guardTaps";
 import { checkClipboardInvite } from "./inviteCode";
@@ -46,7 +46,7 @@ export function usePopupChain() {
       console.warn("[landing] no popups at this start", error);
       return;
     }
-    const version = storage.get("updateVersion");
+    const version = await newerVersion();
     if (version) {
       updatePopup.value = updateNotice(version);
       shown.value = "update";

@@ -53,7 +53,7 @@ export async function checkVersionUpdate(version: string): Promise<UpdateCheckRe
 }
 
 /** Once a start: keeps a newer version for the landing tab, when the server wants the check at all. */
-export async function getUpdateApp() {
+async function storeNewerVersion() {
   try {
     const reply = await apiRequest<string>({ url: "/updateApp" });
     const { updateInfo } = reply.data === "true" ? await checkVersionUpdate(systemInfo().appVersion) : {};
@@ -62,4 +62,14 @@ export async function getUpdateApp() {
   } catch {
     // The request layer has told the user; what an earlier start found still holds.
   }
+}
+
+let startCheck: Promise<void> | undefined;
+
+export const getUpdateApp = () => (startCheck = storeNewerVersion());
+
+/** The newer version that the check at the start has found. Waits for that check: the landing tab can be faster. */
+export async function newerVersion() {
+  await startCheck;
+  return storage.get("updateVersion");
 }
