@@ -47,6 +47,9 @@ const settingKinds = {
   companyEmail: "text",
   officialWebsite: "text",
   customerServiceHotline: "text",
+  /** The contacts of the customer-service popup. */
+  serviceMessagingAccount: "text",
+  servicePhoneNumber: "text",
   /** For complaints about music rights. */
   complaintEmail: "text",
   companyAddress: "localized",

@@ -20,6 +20,8 @@ export const standInSettings: Settings = {
   companyEmail: "hello@vornel.example",
   officialWebsite: "www.vornel.example",
   customerServiceHotline: "400-000-0000",
+  serviceMessagingAccount: "vornel_support",
+  servicePhoneNumber: "400-000-0000",
   complaintEmail: "music-rights@vornel.example",
   companyAddress: { en: "18 Harbour Road, Harbour District, Tamsel", "zh-Hans": "塔姆塞尔市海港区海港路18号" },
   companyProfile: {
