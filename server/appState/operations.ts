@@ -1,5 +1,7 @@
+import { appStateApi } from "@api/appState";
+import { implement } from "../core/implement";
+import { type Call, localized } from "../core/operation";
 import { controls } from "../standIn/controls";
-import { type Call, type Operations, localized } from "../core/operation";
 
 const currentVersion = { versionCode: 1000, versionName: "1.0.00", releaseNotes: "" };
 const newerVersion = (call: Call) => ({
@@ -15,17 +17,17 @@ const platforms = ["android", "ios", "googleplay"];
 const channels = ["appstore", "playstore", "oppo", "vivo", "huawei", "honor", "xiaomi", "百度商店"];
 
 /** What the app asks when it starts: maintenance, country, versions. */
-export const appStateOperations: Operations = {
-  "GET /system/maintenance": () => ({ data: { underMaintenance: controls.maintenance } }),
-  "GET /common/ip": () => ({ regionCode: controls.country, ip: "127.0.0.1", location: "" }),
-  "GET /updateApp": () => ({ data: String(controls.offersUpdate) }),
+export const appStateOperations = implement(appStateApi, {
+  getMaintenanceStatus: () => ({ data: { underMaintenance: controls.maintenance } }),
+  getIpRegion: () => ({ regionCode: controls.country, ip: "127.0.0.1", location: "" }),
+  getUpdateSwitch: () => ({ data: String(controls.offersUpdate) }),
 
-  "GET /system/platform/list": () => ({
+  getPlatforms: () => ({
     rows: platforms.map((platformCode, index) => ({ platformId: index + 1, platformCode })),
     total: platforms.length,
   }),
-  "GET /system/channel/listByPlatform/:platformId": ({ params }) => ({
+  getChannels: ({ params }) => ({
     data: channels.map((channelCode, index) => ({ channelId: Number(params.platformId) * 100 + index, channelCode })),
   }),
-  "GET /system/version/listByChannel/:channelId": (call) => ({ data: [controls.offersUpdate ? newerVersion(call) : currentVersion] }),
-};
+  getVersions: (call) => ({ data: [controls.offersUpdate ? newerVersion(call) : currentVersion] }),
+});

@@ -1,4 +1,6 @@
-import { type Call, type Operations, refuse, localized } from "../core/operation";
+import { chartsApi } from "@api/charts";
+import { implement } from "../core/implement";
+import { type Call, refuse, localized } from "../core/operation";
 import { type Song, spreadRecordings, mostPlayed, newest, publicSongs, songPage, songRow, tagsOf } from "../songs/records";
 
 interface Chart {
@@ -40,10 +42,10 @@ const summary = (chart: Chart, call: Call) => ({
 });
 
 /** The charts, counted anew whenever somebody looks. */
-export const chartOperations: Operations = {
-  "GET /api/charts/rank": (call) => ({ data: charts.map((chart) => summary(chart, call)) }),
-  "GET /api/charts/getChartsById/:ruleId": (call) => {
+export const chartOperations = implement(chartsApi, {
+  getSongRank: (call) => ({ data: charts.map((chart) => summary(chart, call)) }),
+  getChartSongs: (call) => {
     const chart = charts.find(({ ruleId }) => ruleId === Number(call.params.ruleId));
     return chart ? songPage(songsOf(chart), call) : refuse("There is no such chart", "没有这个榜单", call);
   },
-};
+});

@@ -1,37 +1,13 @@
 import { randomBytes, randomInt } from "node:crypto";
-import { type User, users } from "../users/records";
-import { type Call, type Operations, page, refuse, localized } from "../core/operation";
-import { collection } from "../core/records";
-import { seededCloudFiles, seededCloudShares } from "./seed";
+import { cloudDriveApi } from "@api/cloudDrive";
+import { type CallOf, implement } from "../core/implement";
+import { type Call, page, refuse, localized } from "../core/operation";
 import { timeText } from "../core/times";
-
-export interface CloudFile {
-  fileId: number;
-  userId: number;
-  title: string;
-  artist: string;
-  fileName: string;
-  /** In bytes. */
-  fileSize: number;
-  /** In seconds. */
-  duration: number;
-  createTime: string;
-  playUrl: string;
-}
-
-export interface CloudShare {
-  shareCode: string;
-  extractCode: string;
-  /** Who shares. */
-  userId: number;
-  fileIds: number[];
-  /** Epoch ms; 0 for a share that stays open. */
-  expires: number;
-}
+import { type User, users } from "../users/records";
+import { files, shares } from "./records";
+import type { CloudFile, CloudShare } from "./types";
 
 const maxSize = 1024 ** 3;
-const files = collection<CloudFile>("cloudFiles", "fileId", seededCloudFiles);
-const shares = collection<CloudShare>("cloudShares", "shareCode", () => seededCloudShares);
 
 const driveOf = ({ userId }: User) => files.filter((file) => file.userId === userId).reverse();
 const sizeOf = (list: CloudFile[]) => list.reduce((sum, file) => sum + file.fileSize, 0);
@@ -50,7 +26,7 @@ function ownFiles(call: Call, fileIds: unknown): CloudFile[] {
   return driveOf(call.requireUser()).filter((file) => wanted.has(String(file.fileId)));
 }
 
-function createShare(call: Call) {
+function createShare(call: CallOf<typeof cloudDriveApi.createCloudShare>) {
   const shared = ownFiles(call, call.body.fileIds);
   if (shared.length === 0) refuse("There is no such file in your drive", "云盘中没有这个文件", call);
   for (const old of shares.filter((share) => !isOpen(share))) shares.remove(old.shareCode);
@@ -65,8 +41,10 @@ function createShare(call: Call) {
   return { data: { shareCode, extractCode, shareUrl: `/cloud-share/${shareCode}` } };
 }
 
+type ShareCall = CallOf<typeof cloudDriveApi.accessCloudShare>;
+
 /** The files of the share that the caller has both codes of. */
-function openShare(call: Call): CloudFile[] {
+function openShare(call: ShareCall): CloudFile[] {
   const share = shares.get(call.body.shareCode);
   const shared = share && isOpen(share) ? share.fileIds.flatMap((fileId) => files.get(fileId) ?? []) : [];
   if (!share || shared.length === 0) refuse("This share has ended", "分享已失效", call);
@@ -74,7 +52,7 @@ function openShare(call: Call): CloudFile[] {
   return shared;
 }
 
-function describeShare(call: Call) {
+function describeShare(call: ShareCall) {
   const items = openShare(call).map(row);
   const sharer = users.get(shares.get(call.body.shareCode)?.userId)?.nickName ?? "";
   const title = items.length === 1 ? items[0]!.title : localized(`Music from ${sharer}`, `${sharer}的音乐`, call);
@@ -82,7 +60,7 @@ function describeShare(call: Call) {
 }
 
 /** Copies the shared files into the caller's drive. What is there already isn't copied again. */
-function saveShare(call: Call) {
+function saveShare(call: ShareCall) {
   const user = call.requireUser();
   const drive = driveOf(user);
   const news = openShare(call).filter((file) => !drive.some((own) => own.playUrl === file.playUrl));
@@ -92,25 +70,25 @@ function saveShare(call: Call) {
 }
 
 /** Everybody's own drive, whoever the query names, and the shares that lead from one drive into another. */
-export const cloudDriveOperations: Operations = {
-  "GET /cloud-space/info": (call) => ({ data: { totalSize: sizeOf(driveOf(call.requireUser())), maxSize } }),
-  "GET /cloud-music/list": (call) => drivePage(driveOf(call.requireUser()), call),
-  "GET /cloud-music/search": (call) => {
+export const cloudDriveOperations = implement(cloudDriveApi, {
+  getCloudSpaceInfo: (call) => ({ data: { totalSize: sizeOf(driveOf(call.requireUser())), maxSize } }),
+  getCloudMusicList: (call) => drivePage(driveOf(call.requireUser()), call),
+  searchCloudMusic: (call) => {
     const word = String(call.query.keyword ?? "")
       .trim()
       .toLowerCase();
     const found = driveOf(call.requireUser()).filter(({ title, artist }) => `${title}\n${artist}`.toLowerCase().includes(word));
     return { data: { cloudMusics: drivePage(found, call) } };
   },
-  "GET /cloud-music/:fileId/play-url": (call) => {
+  getCloudMusicPlayUrl: (call) => {
     const [file] = ownFiles(call, call.params.fileId);
     return { data: { playUrl: (file ?? refuse("There is no such file in your drive", "云盘中没有这个文件", call)).playUrl } };
   },
-  "DELETE /cloud-music": (call) => {
+  deleteCloudMusic: (call) => {
     for (const file of ownFiles(call, call.body.fileIds)) files.remove(file.fileId);
   },
 
-  "POST /cloud-share/create": createShare,
-  "POST /cloud-share/access": describeShare,
-  "POST /cloud-share/save": saveShare,
-};
+  createCloudShare: createShare,
+  accessCloudShare: describeShare,
+  saveCloudShare: saveShare,
+});

@@ -1,7 +1,7 @@
 import { statSync } from "node:fs";
 import { join } from "node:path";
-import type { CloudFile, CloudShare } from "./operations";
 import { tracks } from "../media/songs";
+import type { CloudFile, CloudShare } from "./types";
 
 const media = join(import.meta.dirname, "../media");
 

@@ -1,17 +1,16 @@
-import { users } from "../users/records";
-import { type Comment, comments, commentsOn } from "./records";
-import { type Call, type Operations, page, refuse } from "../core/operation";
-import { songFor } from "../songs/records";
+import { type CommentKind, commentsApi, subjectKeys } from "@api/comments";
+import { implement } from "../core/implement";
+import { type Call, page, refuse } from "../core/operation";
 import { timeText } from "../core/times";
+import { songFor } from "../songs/records";
+import { users } from "../users/records";
 import { videoFor } from "../videos/records";
-
-type Kind = Comment["kind"];
+import { type Comment, comments, commentsOn } from "./records";
 
 const longest = 300;
-const idKeys = { song: "songId", video: "videoId" } as const;
 
 /** The song or the video whose comments are asked for; without one the call ends here. */
-function subjectFor(call: Call, kind: Kind, id: unknown) {
+function subjectFor(call: Call, kind: CommentKind, id: unknown) {
   if (kind === "song") {
     const { songId, userId } = songFor(call, id);
     return { subjectId: songId, userId };
@@ -21,15 +20,15 @@ function subjectFor(call: Call, kind: Kind, id: unknown) {
 }
 
 /** A comment can be seen by whoever can see what it stands under. */
-function commentFor(call: Call, kind: Kind, id: unknown) {
+function commentFor(call: Call, kind: CommentKind, id: unknown) {
   const comment = comments.get(id);
   if (comment?.kind !== kind) refuse("This comment has been deleted", "这条评论已被删除", call);
   return { comment, subject: subjectFor(call, kind, comment.subjectId) };
 }
 
-function write(call: Call, kind: Kind, answered?: Comment): Comment {
+function write(call: Call, kind: CommentKind, answered?: Comment): Comment {
   const { userId } = call.requireUser();
-  const { subjectId } = subjectFor(call, kind, call.body[idKeys[kind]]);
+  const { subjectId } = subjectFor(call, kind, call.body[subjectKeys[kind]]);
   const { content } = call.body;
   if (typeof content !== "string" || !content.trim()) refuse("Write a comment first", "评论不能为空", call);
   if (content.length > longest) refuse(`A comment has at most ${longest} characters`, `评论最多 ${longest} 个字`, call);
@@ -58,53 +57,55 @@ function row({ commentId, rootId = commentId, kind, subjectId, userId, content, 
   return {
     commentId,
     rootId,
-    [idKeys[kind]]: subjectId,
+    [subjectKeys[kind]]: subjectId,
     userId,
-    nickName: author?.nickName,
-    avatar: author?.avatar,
+    nickName: author?.nickName ?? "",
+    avatar: author?.avatar ?? "",
     content,
     createdAt,
     likes: 0,
     hasLiked: false,
+    totalReplies: 0,
     ...(parentCommentId && { parentCommentId, parentNickName: users.get(parentUserId)?.nickName }),
   };
 }
 
-const operationsFor = (kind: Kind): Operations => ({
-  [`GET /comment/${kind}/list`]: (call: Call) => {
-    const { subjectId } = subjectFor(call, kind, call.query[idKeys[kind]]);
-    const roots = commentsOn(kind, subjectId).filter((comment) => !comment.rootId);
-    const { rows, total } = page(newestFirst(roots), call.query);
-    return {
-      total,
-      rows: rows.map((comment) => {
-        const answers = answersIn(comment.commentId);
-        return { ...row(comment), totalReplies: answers.length, replies: answers.slice(0, 1).map(row) };
-      }),
-    };
-  },
+const operationsFor = (kind: CommentKind) =>
+  implement(commentsApi(kind), {
+    list: (call) => {
+      const { subjectId } = subjectFor(call, kind, call.query[subjectKeys[kind]]);
+      const roots = commentsOn(kind, subjectId).filter((comment) => !comment.rootId);
+      const { rows, total } = page(newestFirst(roots), call.query);
+      return {
+        total,
+        rows: rows.map((comment) => {
+          const answers = answersIn(comment.commentId);
+          return { ...row(comment), totalReplies: answers.length, replies: answers.slice(0, 1).map(row) };
+        }),
+      };
+    },
 
-  [`GET /comment/${kind}/replies`]: (call: Call) => {
-    const { comment } = commentFor(call, kind, call.query.rootId);
-    const { rows, total } = page(answersIn(comment.commentId), call.query);
-    return { total, rows: rows.map(row) };
-  },
+    replies: (call) => {
+      const { comment } = commentFor(call, kind, call.query.rootId);
+      const { rows, total } = page(answersIn(comment.commentId), call.query);
+      return { total, rows: rows.map(row) };
+    },
 
-  [`POST /comment/${kind}`]: (call: Call) => ({ data: { commentId: write(call, kind).commentId } }),
-  [`POST /comment/${kind}/reply`]: (call: Call) => {
-    const { comment } = commentFor(call, kind, call.body.parentCommentId);
-    return { data: write(call, kind, comment).commentId };
-  },
+    add: (call) => ({ data: { commentId: write(call, kind).commentId } }),
+    reply: (call) => {
+      const { comment } = commentFor(call, kind, call.body.parentCommentId);
+      return { data: write(call, kind, comment).commentId };
+    },
 
-  [`DELETE /comment/${kind}/:commentId`]: (call: Call) => {
-    const { userId } = call.requireUser();
-    const { comment, subject } = commentFor(call, kind, call.params.commentId);
-    if (userId !== comment.userId && userId !== subject.userId) refuse("Only its author can delete this", "只能删除自己的评论", call);
-    // A conversation goes with its beginning; an answer goes alone.
-    for (const { commentId } of answersIn(comment.commentId)) comments.remove(commentId);
-    comments.remove(comment.commentId);
-  },
-});
+    remove: (call) => {
+      const { userId } = call.requireUser();
+      const { comment, subject } = commentFor(call, kind, call.params.commentId);
+      if (userId !== comment.userId && userId !== subject.userId) refuse("Only its author can delete this", "只能删除自己的评论", call);
+      // A conversation goes with its beginning; an answer goes alone.
+      for (const { commentId } of answersIn(comment.commentId)) comments.remove(commentId);
+      comments.remove(comment.commentId);
+    },
+  });
 
 /** What listeners say about songs and music videos. */
-export const commentOperations: Operations = { ...operationsFor("song"), ...operationsFor("video") };
+export const commentOperations = [...operationsFor("song"), ...operationsFor("video")];

@@ -4,7 +4,7 @@ import type { Call } from "./operation";
 type KeyOf<Input> = Input extends unknown ? keyof Input : never;
 
 /** A call whose field names are those of the contract. Their values come from outside, so the handler checks them. */
-export interface CallOf<Declared extends Operation> extends Call {
+export interface CallOf<Declared extends Operation> extends Omit<Call, "params" | "query" | "body"> {
   params: Record<PathParameter<Declared["path"]>, string>;
   query: { [Name in KeyOf<InputOf<Declared>>]?: string };
   body: { [Name in KeyOf<InputOf<Declared>>]?: unknown };

@@ -5,8 +5,7 @@ export interface Call {
   params: Record<string, string>;
   query: Partial<Record<string, string>>;
   /** The JSON body; an empty record when there is none. */
-  // oxlint-disable-next-line typescript/no-explicit-any -- each operation checks what it takes from it
-  body: any;
+  body: Record<string, unknown>;
   /** The language that the app speaks. */
   locale: "en" | "zh-Hans";
   /** Who is calling, as the token says; nobody when there is none. */
@@ -14,13 +13,6 @@ export interface Call {
   /** Who is calling. Without a valid token the call ends here, and the app renews the token or logs in. */
   requireUser(): User;
 }
-
-/** What stands beside `code`: `data`, or `rows` and `total`. */
-type Reply = Record<string, unknown> | void;
-type Handler = (call: Call) => Reply | Promise<Reply>;
-
-/** Operations by method and path: "GET /system/song/:songId". */
-export type Operations = Record<`${"GET" | "POST" | "PUT" | "DELETE"} /${string}`, Handler>;
 
 /** A refusal in the server's own words, which the app shows. */
 export class Refusal extends Error {

@@ -1,13 +1,16 @@
 import { mkdirSync, readFileSync, renameSync, writeFileSync } from "node:fs";
 import { dirname } from "node:path";
+import { isPlainObject, isUndefined, mapValues, pickBy } from "es-toolkit";
 
 /**
- * The server's memory: collections of records, each filled from its seed. Only what has changed
+ * The server's data: collections of records, each filled from its seed. Only what has changed
  * since then goes into the state file, so that a new seed reaches an old state.
  */
 
 interface Changes {
   records: Record<string, object>;
+  /** By id, the fields that were set to `undefined`, which JSON drops. */
+  unset?: Record<string, string[]>;
   removed: string[];
   lastId: number;
 }
@@ -24,7 +27,7 @@ class Collection<T extends object> {
   private readonly records = new Map<string, T>();
   private readonly changed = new Set<string>();
   private readonly seeded = new Set<string>();
-  /** Only of the seed: the others are gone with their change. */
+  /** Seed records only: a removed user-made record leaves no trace. */
   private readonly removed = new Set<string>();
   private lastId = 0;
 
@@ -48,12 +51,14 @@ class Collection<T extends object> {
     this.removed.clear();
     this.lastId = Math.max(changes?.lastId ?? 0, firstMadeId - 1);
     for (const record of this.seed()) {
-      this.records.set(this.idOf(record), record);
+      this.records.set(this.idOf(record), { ...record });
       this.seeded.add(this.idOf(record));
       this.count(record);
     }
     for (const [id, record] of Object.entries(changes?.records ?? {})) {
-      this.records.set(id, record as T);
+      const unset = Object.fromEntries((changes?.unset?.[id] ?? []).map((name) => [name, undefined]));
+      // Merged over the seed record, so that a field added to the seed later still arrives.
+      this.records.set(id, { ...this.records.get(id), ...unset, ...record } as T);
       this.changed.add(id);
     }
     for (const id of changes?.removed ?? []) {
@@ -62,8 +67,11 @@ class Collection<T extends object> {
   }
 
   changes(): Changes {
+    const records = Object.fromEntries([...this.changed].map((id) => [id, this.records.get(id)!]));
+    const unset = mapValues(records, (record) => Object.keys(pickBy(record, isUndefined)));
     return {
-      records: Object.fromEntries([...this.changed].map((id) => [id, this.records.get(id)!])),
+      records,
+      unset: pickBy(unset, (names, id) => names.length > 0 && this.seeded.has(id)) as Changes["unset"],
       removed: [...this.removed],
       lastId: this.lastId,
     };
@@ -122,23 +130,34 @@ class Collection<T extends object> {
 
 /** Declares a collection: its name in the state file, the key of its records' ids, and what it starts with. */
 export function collection<T extends object>(name: string, idKey: keyof T & string, seed: () => T[] = () => []): Collection<T> {
+  if (collections.has(name)) throw new Error(`Two collections are named "${name}"`);
   const made = new Collection<T>(idKey, seed);
   made.load(saved[name]);
   collections.set(name, made as unknown as Collection<object>);
   return made;
 }
 
+const isChanges = (value: unknown) => isPlainObject(value) && isPlainObject(value.records) && Array.isArray(value.removed);
+
+/** An unreadable file is moved aside, so that the next save doesn't overwrite what may be recovered from it. */
+function readState(path: string): Record<string, Changes> {
+  try {
+    const state: unknown = JSON.parse(readFileSync(path, "utf8"));
+    if (!isPlainObject(state) || !Object.values(state).every(isChanges)) throw new Error("Not a state file");
+    return state;
+  } catch (error) {
+    if ((error as NodeJS.ErrnoException).code === "ENOENT") return {};
+    const aside = `${path}.unreadable-${Date.now()}`;
+    renameSync(path, aside);
+    console.warn(`[records] ${path} can't be read; moved it to ${aside} and started from the seeds`);
+    return {};
+  }
+}
+
 /** Starts from a state file, or from the seeds alone when there is none. */
 export function openRecords(path?: string) {
+  saved = path ? readState(path) : {};
   file = path;
-  saved = {};
-  if (path) {
-    try {
-      saved = JSON.parse(readFileSync(path, "utf8"));
-    } catch (error) {
-      if ((error as NodeJS.ErrnoException).code !== "ENOENT") console.warn(`[records] ${path} can't be read; starting afresh`);
-    }
-  }
   for (const [name, made] of collections) made.load(saved[name]);
 }
 

@@ -1,7 +1,9 @@
+import { feedApi } from "@api/feed";
 import { groundOf } from "../../art/pictures/ground";
+import { type CallOf, implement } from "../core/implement";
 import { keepNewest } from "../core/keepNewest";
 import { marks } from "../core/marks";
-import { type Call, type Operations, page } from "../core/operation";
+import { type Call, page } from "../core/operation";
 import { isRelated } from "../relations/records";
 import { type Song, spreadRecordings, favourites, newest, publicSongs, songRow, songs, tagsOf } from "../songs/records";
 import { type Video, collected, videoRow, videos } from "../videos/records";
@@ -57,7 +59,7 @@ function compose(call: Call, scene?: Scene): Entry[] {
   });
 }
 
-function feedOf(call: Call): Entry[] {
+function feedOf(call: CallOf<typeof feedApi.getPlaylistsByTag>): Entry[] {
   const scene = scenes.find(({ tagId }) => String(tagId) === call.query.tagId);
   const key = `${call.visitor?.userId}:${scene?.tagId}`;
   const kept = Number(call.query.pageNum) > 1 ? running.get(key) : undefined;
@@ -88,20 +90,20 @@ function feedRow(entry: Entry, call: Call) {
 }
 
 /** The home feed and its listening modes. */
-export const feedOperations: Operations = {
-  "GET /playlist/scene-tags": () => ({
+export const feedOperations = implement(feedApi, {
+  getSceneTags: () => ({
     data: scenes.map(({ tagId, tagName, tagNameEn }) => ({ tagId, tagName, tagNameEn, coverUrl: `/media/covers/scene-${tagId}.png` })),
   }),
-  "GET /playlist/playlists-by-tag": (call) => {
+  getPlaylistsByTag: (call) => {
     const { rows, total } = page(feedOf(call), call.query);
     return { total, rows: rows.map((entry) => feedRow(entry, call)) };
   },
 
   // Sent along by the player, for visitors and for songs that are gone too: nobody waits for the answer.
-  "POST /music/aesthetic/update-preference": ({ visitor, body }) => {
+  updatePreference: ({ visitor, body }) => {
     const songId = Number(body.songId);
     if (!visitor || !songs.get(songId)) return;
     if (body.behaviorType === "SKIP") skipped.set(visitor.userId, songId);
     else skipped.clear(visitor.userId, songId);
   },
-};
+});

@@ -1,11 +1,5 @@
+import type { LyricLine } from "@api/songs";
 import songs from "./songs.json";
-
-export interface LyricLine {
-  /** Seconds from the start of the song. */
-  time: number;
-  endTime: number;
-  lineLyric: string;
-}
 
 interface Track {
   slug: string;

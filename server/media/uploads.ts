@@ -2,6 +2,7 @@ import { randomUUID } from "node:crypto";
 import { mkdirSync, writeFileSync } from "node:fs";
 import { extname, join } from "node:path";
 import type { Context } from "hono";
+import type { UploadedFile } from "@api/upload";
 import { userOfToken } from "../users/records";
 
 let folder = join(import.meta.dirname, "../../.data/uploads");
@@ -42,5 +43,6 @@ export async function receiveUpload(context: Context): Promise<Response> {
   const isActive = /^\.(html?|js|mjs|svg|xml|css)$/.test(extension);
   const name = keepFile(isActive ? ".bin" : extension, Buffer.from(await file.arrayBuffer()));
   const url = `${new URL(context.req.url).origin}/media/uploads/${name}`;
-  return context.json({ code: 200, msg: "操作成功", url, fileName: `/uploads/${name}`, newFileName: name, originalFilename: file.name });
+  const uploaded: UploadedFile = { url, fileName: `/uploads/${name}`, newFileName: name, originalFilename: file.name };
+  return context.json({ code: 200, msg: "操作成功", ...uploaded });
 }

@@ -1,4 +1,6 @@
-import { type Call, type Operations, refuse } from "../core/operation";
+import { mvDraftsApi } from "@api/mvDrafts";
+import { implement } from "../core/implement";
+import { type Call, refuse } from "../core/operation";
 import { collection } from "../core/records";
 import { timeText } from "../core/times";
 
@@ -22,8 +24,8 @@ function ownDraft(call: Call, id: unknown): Draft {
 const row = ({ userId: _owner, ...draft }: Draft) => draft;
 
 /** Storyboards of music videos, saved while they grow. */
-export const mvDraftOperations: Operations = {
-  "POST /system/song/saveMvHistory": (call) => {
+export const mvDraftOperations = implement(mvDraftsApi, {
+  saveMvDraft: (call) => {
     const { userId } = call.requireUser();
     const { id, songId, content } = call.body;
     if (typeof content !== "string" || !(Number(songId) > 0)) refuse("The storyboard is incomplete", "分镜内容不完整", call);
@@ -31,13 +33,13 @@ export const mvDraftOperations: Operations = {
     const saved = id ? drafts.update(ownDraft(call, id).id, change) : drafts.add({ ...change, userId });
     return { data: row(saved!) };
   },
-  "GET /system/song/getMvHistory/:id": (call) => ({ data: row(ownDraft(call, call.params.id)) }),
-  "GET /system/song/getMvHistoryByUserId": (call) => {
+  getMvDraft: (call) => ({ data: row(ownDraft(call, call.params.id)) }),
+  getMvDraftsByUser: (call) => {
     const { userId } = call.requireUser();
     const own = drafts.filter((draft) => draft.userId === userId);
     return { data: own.reverse().map(row) };
   },
-  "POST /system/song/deleteMvHistory": (call) => {
+  deleteMvDraft: (call) => {
     drafts.remove(ownDraft(call, call.body.id).id);
   },
-};
+});

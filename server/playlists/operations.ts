@@ -1,17 +1,10 @@
-import { type Call, type Operations, address, page, refuse, localized } from "../core/operation";
+import { playlistsApi } from "@api/playlists";
+import { implement } from "../core/implement";
+import { type Call, address, page, refuse, localized } from "../core/operation";
 import { collection } from "../core/records";
-import { seededPlaylists } from "./seed";
 import { songsVisibleTo, songFor, songPage } from "../songs/records";
-
-export interface Playlist {
-  playlistId: number;
-  /** 0: the house, whose playlists are for everybody. */
-  userId: number;
-  title: string;
-  titleEn?: string;
-  coverUrl: string;
-  songIds: number[];
-}
+import { seededPlaylists } from "./seed";
+import type { Playlist } from "./types";
 
 const playlists = collection<Playlist>("playlists", "playlistId", seededPlaylists);
 const longestTitle = 30;
@@ -29,8 +22,8 @@ function checkedTitle(call: Call, title: unknown): string {
 }
 
 /** The songs that listeners gather, and the playlists of the house. */
-export const playlistOperations: Operations = {
-  "GET /playlist/getPlayListByUserId": (call) => {
+export const playlistOperations = implement(playlistsApi, {
+  getMyPlaylists: (call) => {
     const { userId } = call.requireUser();
     const { rows, total } = page(playlists.filter((playlist) => playlist.userId === userId).reverse(), call.query);
     return {
@@ -44,7 +37,7 @@ export const playlistOperations: Operations = {
     };
   },
 
-  "GET /playlist/recommended-playlists": (call) => {
+  getRecommendedPlaylists: (call) => {
     const ofTheHouse = playlists.filter((playlist) => playlist.userId === 0);
     return {
       total: ofTheHouse.length,
@@ -54,36 +47,36 @@ export const playlistOperations: Operations = {
     };
   },
 
-  "GET /playlist/detail/:playlistId": (call) => {
+  getPlaylistSongs: (call) => {
     const { playlistId } = call.params;
     const ofTheHouse = playlists.find((playlist) => playlist.userId === 0 && playlist.playlistId === Number(playlistId));
     return songPage(songsVisibleTo(call, (ofTheHouse ?? ownPlaylist(call, playlistId)).songIds), call);
   },
 
-  "GET /playlist/add": (call) => {
+  createPlaylist: (call) => {
     const { userId } = call.requireUser();
     return { data: playlists.add({ userId, title: checkedTitle(call, call.query.title), coverUrl: "", songIds: [] }).playlistId };
   },
 
-  "POST /playlist/update": (call) => {
+  updatePlaylist: (call) => {
     const { playlistId, title, coverUrl } = call.body;
     ownPlaylist(call, playlistId);
     if (title !== undefined) playlists.update(playlistId, { title: checkedTitle(call, title) });
     if (typeof coverUrl === "string") playlists.update(playlistId, { coverUrl: address(coverUrl) });
   },
 
-  "GET /playlist/delete": (call) => {
+  deletePlaylist: (call) => {
     playlists.remove(ownPlaylist(call, call.query.playlistId).playlistId);
   },
 
-  "POST /playlist/addSong": (call) => {
+  addSongToPlaylist: (call) => {
     const { playlistId, songIds } = ownPlaylist(call, call.body.playlistId);
     const { songId } = songFor(call, call.body.songId);
     playlists.update(playlistId, { songIds: [songId, ...songIds.filter((other) => other !== songId)] });
   },
 
-  "DELETE /playlist/removeSong": (call) => {
+  removeSongFromPlaylist: (call) => {
     const { playlistId, songIds } = ownPlaylist(call, call.body.playlistId);
     playlists.update(playlistId, { songIds: songIds.filter((other) => other !== Number(call.body.songId)) });
   },
-};
+});

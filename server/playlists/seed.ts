@@ -1,5 +1,5 @@
-import type { Playlist } from "./operations";
 import { seededSongs } from "../songs/seed";
+import type { Playlist } from "./types";
 
 const recommended: [title: string, titleEn: string, tags: string[]][] = [
   ["雨天适合慢一点", "Rain Makes It Slower", ["rainy_walk", "coffee_time"]],

@@ -1,8 +1,9 @@
 import { sampleSize, uniq } from "es-toolkit";
-import { users } from "../users/records";
+import { searchApi } from "@api/search";
+import { implement } from "../core/implement";
 import { marks } from "../core/marks";
-import type { Operations } from "../core/operation";
 import { mostPlayed, publicSongs } from "../songs/records";
+import { users } from "../users/records";
 
 const searched = marks<string>("searches");
 const longestHistory = 20;
@@ -18,9 +19,9 @@ function popularWords(locale: "en" | "zh-Hans"): string[] {
 }
 
 /** What has been searched, and what may be worth a search. */
-export const searchOperations: Operations = {
-  "GET /search/history": (call) => ({ data: asTerms(searched.newestFirst(call.requireUser().userId).slice(0, longestHistory)) }),
-  "POST /search/history": (call) => {
+export const searchOperations = implement(searchApi, {
+  getSearchHistory: (call) => ({ data: asTerms(searched.newestFirst(call.requireUser().userId).slice(0, longestHistory)) }),
+  saveSearchHistory: (call) => {
     const { userId } = call.requireUser();
     const query = String(call.body.query ?? "")
       .trim()
@@ -28,12 +29,12 @@ export const searchOperations: Operations = {
     if (query) searched.set(userId, query);
     for (const old of searched.newestFirst(userId).slice(longestHistory)) searched.clear(userId, old);
   },
-  "DELETE /search/history/clear": (call) => {
+  clearSearchHistory: (call) => {
     const { userId } = call.requireUser();
     for (const query of searched.newestFirst(userId)) searched.clear(userId, query);
   },
-  "GET /search/hot": ({ query, locale }) => {
+  getTrendingSearches: ({ query, locale }) => {
     const words = popularWords(locale);
     return { data: asTerms(query.random === "true" ? sampleSize(words, Math.min(hotWords, words.length)) : words.slice(0, hotWords)) };
   },
-};
+});

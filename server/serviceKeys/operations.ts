@@ -1,12 +1,14 @@
-import { type Operations, refuse } from "../core/operation";
+import { serviceKeysApi } from "@api/serviceKeys";
+import { implement } from "../core/implement";
+import { refuse } from "../core/operation";
 import { serviceKeys } from "./keys";
 
 /** The keys of the outside services, for the phones that call them. */
-export const serviceKeyOperations: Operations = {
-  "GET /apikey/public/:name": (call) =>
+export const serviceKeyOperations = implement(serviceKeysApi, {
+  getPublicApiKey: (call) =>
     call.params.name === "deepSeek" ? { data: serviceKeys.chat } : refuse("There is no such service", "没有这个服务", call),
-  "GET /apikey/keling/token": (call) => {
+  getKlingToken: (call) => {
     call.requireUser();
     return { data: serviceKeys.videoAi };
   },
-};
+});

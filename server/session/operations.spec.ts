@@ -16,7 +16,7 @@ const codeFromMessage = () => /\d{6}/.exec(inbox[0]!)![0];
 const wrong = (code: string) => (code === "111111" ? "222222" : "111111");
 
 test("a code proves a number once, and only the whole number that it was sent to", async () => {
-  const listener = { phone: "138 0000-0001", phoneCode: "+86" };
+  const listener = { phone: "138 0000-0021", phoneCode: "+86" };
   await visitor.call("POST /send", listener);
   const smsCode = codeFromMessage();
   expect(await visitor.call("POST /user/login", { ...listener, phoneCode: "+1", smsCode })).toMatchObject({ code: 500 });

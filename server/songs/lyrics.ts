@@ -1,4 +1,4 @@
-import type { LyricLine } from "../media/songs";
+import type { LyricLine } from "@api/songs";
 
 /** One sung word as the song service reports it; a line break in `word` ends its line. */
 interface AlignedWord {

@@ -4,8 +4,8 @@ import { tmpdir } from "node:os";
 import { join } from "node:path";
 import { beforeEach, expect, test } from "vitest";
 import { openRecords, saveNow } from "../core/records";
-import { moods, styles } from "../dictionaries/seed";
 import { ApiClient } from "../testing";
+import { moods, styles } from "./tags";
 
 let anna: ApiClient;
 let ben: ApiClient;

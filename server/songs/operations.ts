@@ -1,12 +1,13 @@
-import { users } from "../users/records";
+import { songsApi, tiers } from "@api/songs";
 import { removeCommentsOn } from "../comments/records";
-import { linesOf, toLrc } from "./lyrics";
-import { type Call, type Operations, address, refuse, text } from "../core/operation";
-import { type Song, countPlay, mayHear, mostPlayed, newest, publicSongs, songFor, songPage, songRow, songs, tagsOf } from "./records";
+import { type CallOf, implement } from "../core/implement";
+import { type Call, address, field, refuse, text } from "../core/operation";
 import { timeText } from "../core/times";
 import { keepFile } from "../media/uploads";
-
-const tiers = ["minimalPage", "advancedPage", "professionalPage"] as const;
+import { moods, styles } from "../songs/tags";
+import { users } from "../users/records";
+import { linesOf, toLrc } from "./lyrics";
+import { type Song, countPlay, mayHear, mostPlayed, newest, publicSongs, songFor, songPage, songRow, songs, tagsOf } from "./records";
 
 /** A song that the caller has made. */
 function ownSong(call: Call, songId: unknown): Song {
@@ -20,7 +21,7 @@ const hasTimedWords = (song: Song) =>
   Boolean(song.clipId && song.lyric && song.lyric !== "[Instrumental]" && song.lyricsTimeline && song.lyricsTimeline !== "[]");
 
 /** Keeps a finished song. A phone that missed the answer sends it again, which must not make a second one. */
-function saveSong(call: Call) {
+function saveSong(call: CallOf<typeof songsApi.saveSong>) {
   const { userId } = call.requireUser();
   const { body } = call;
   if (!text(body.title).trim() || !text(body.fileUrl)) refuse("A song needs a title and a recording", "歌曲缺少歌名或音频", call);
@@ -37,29 +38,31 @@ function saveSong(call: Call) {
     moodScene: text(body.moodScene),
     clipId: text(body.clipId),
     clipDuration: Math.max(Number(body.clipDuration) || 0, 0),
-    songType: [0, 1, 2].includes(body.songType) ? body.songType : 0,
+    songType: [0, 1, 2].find((type) => type === body.songType) ?? 0,
     status: body.status === 30 ? 30 : 20,
     aiFlag: "AIGC",
   };
   const known = song.clipId && songs.find((other) => other.userId === userId && other.clipId === song.clipId);
-  const saved = known ? songs.update(known.songId, song) : songs.add({ ...song, createTime: timeText() });
-  return { data: saved?.songId };
+  const saved = known ? songs.update(known.songId, song)! : songs.add({ ...song, createTime: timeText() });
+  return { data: saved.songId };
 }
 
-function createdSongs(call: Call) {
+function getCreatedSongs(call: CallOf<typeof songsApi.getCreatedSongs>) {
   const { userId } = call.requireUser();
   const own = newest(songs.filter((song) => song.userId === userId && (!call.query.selectMusic || hasTimedWords(song))));
   const ofTier = (tier: number) => own.filter((song) => song.songType === tier);
   return {
     data: {
       typeCountMap: Object.fromEntries(tiers.map((_, tier) => [tier, ofTier(tier).length])),
-      ...Object.fromEntries(tiers.map((name, tier) => [name, songPage(ofTier(tier), call)])),
+      minimalPage: songPage(ofTier(0), call),
+      advancedPage: songPage(ofTier(1), call),
+      professionalPage: songPage(ofTier(2), call),
     },
   };
 }
 
 /** Finds songs by title and by author; titles that begin with the words come first. */
-function searchSongs(call: Call) {
+function searchSongs(call: CallOf<typeof songsApi.searchSongs>) {
   const plain = (value?: string) => (value ?? "").normalize("NFKC").toLowerCase().replace(/\s+/g, " ").trim();
   const words = plain(call.query.keyword);
   const place = (song: Song) => {
@@ -74,30 +77,30 @@ function searchSongs(call: Call) {
   );
 }
 
-/** Songs: made, found, opened, counted. */
-export const songOperations: Operations = {
-  "POST /system/song": saveSong,
-  "GET /system/song/getSongsGroupByType": createdSongs,
-  "GET /system/song/getSearchSong": searchSongs,
+/** Songs, and the styles and moods that they are tagged with. */
+export const songOperations = implement(songsApi, {
+  saveSong,
+  getCreatedSongs,
+  searchSongs,
 
-  "GET /system/song/list": (call) => {
+  getSongs: (call) => {
     const { userId } = call.query;
     if (!userId) return songPage(mostPlayed(publicSongs()), call);
     const heard = songs.filter((song) => song.userId === Number(userId) && mayHear(song, call.visitor));
     return songPage(newest(heard), call);
   },
 
-  "GET /system/song/listByTag": (call) =>
+  getSongsByTag: (call) =>
     songPage(mostPlayed(publicSongs().filter((song) => tagsOf(song).includes(call.query.dictValue ?? ""))), call, 30),
 
-  "PUT /system/song/status": (call) => {
+  setSongStatus: (call) => {
     const song = ownSong(call, call.body.songId);
     const { status } = call.body;
     if (status !== 20 && status !== 30) refuse("A song is either public or private", "歌曲只能设为公开或私密", call);
     songs.update(song.songId, { status });
   },
 
-  "DELETE /system/song": (call) => {
+  deleteCreatedSongs: (call) => {
     const songIds: unknown[] = Array.isArray(call.body.songIds) ? call.body.songIds : [];
     // All or none: a list with a foreign song in it is a mistake.
     for (const { songId } of songIds.map((id) => ownSong(call, id))) {
@@ -106,17 +109,20 @@ export const songOperations: Operations = {
     }
   },
 
-  "POST /system/song/play/:songId": ({ params }) => {
+  recordPlay: ({ params }) => {
     const song = songs.get(params.songId);
     if (song) countPlay(song.songId);
   },
 
-  "POST /system/song/processLyrics": (call) => {
+  processLyrics: (call) => {
     call.requireUser();
-    const lines = linesOf(call.body.lyricsData?.aligned_words);
+    const lines = linesOf(field(call.body.lyricsData, "aligned_words"));
     if (lines.length === 0) refuse("The words carry no times", "歌词缺少时间信息", call);
     return { lines, lrcUrl: `/media/uploads/${keepFile(".lrc", toLrc(lines))}` };
   },
 
-  "GET /system/song/:songId{[0-9]+}": (call) => ({ data: songRow(songFor(call, call.params.songId), call) }),
-};
+  getSongDetail: (call) => ({ data: songRow(songFor(call, call.params.songId), call) }),
+
+  getStyleDict: () => ({ data: styles }),
+  getMoodDict: () => ({ data: moods }),
+});

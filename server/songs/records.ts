@@ -1,41 +1,15 @@
 import { omit } from "es-toolkit";
-import { type User, users } from "../users/records";
+import type { SongRow } from "@api/songs";
 import { commentCount } from "../comments/records";
 import { marks } from "../core/marks";
 import { type Call, page, refuse } from "../core/operation";
 import { collection } from "../core/records";
-import { tagName } from "../dictionaries/seed";
+import { type User, users } from "../users/records";
 import { seededSongs } from "./seed";
+import { tagName } from "./tags";
+import type { Song } from "./types";
 
-export interface Song {
-  songId: number;
-  userId: number;
-  title: string;
-  fileUrl: string;
-  fileUrlWav?: string;
-  coverUrl: string;
-  /** "[Instrumental]" for a song without words. */
-  lyric?: string;
-  /** JSON text of lines with their times. */
-  lyricsTimeline?: string;
-  lyricsUrl?: string;
-  /** Styles and moods are values of the dictionaries, joined with ",". */
-  style: string;
-  moodScene: string;
-  /** The clip at the song service that it came from. */
-  clipId?: string;
-  /** In seconds. */
-  clipDuration: number;
-  /** The creation mode: 0 simple, 1 advanced, 2 professional. */
-  songType: number;
-  /** 20: public. 30: private. */
-  status: number;
-  aiFlag: string;
-  createTime: string;
-  /** Hearts and plays from before this server counted them. */
-  earlierFavorites?: number;
-  earlierPlays?: number;
-}
+export type { Song };
 
 export const songs = collection<Song>("songs", "songId", seededSongs);
 const plays = collection<{ songId: number; count: number }>("plays", "songId");
@@ -65,12 +39,12 @@ export const songsVisibleTo = (call: Call, songIds: number[]) =>
 export const publicSongs = () => songs.filter((song) => song.status === 20);
 
 /** A song as lists and players read it. */
-export function songRow(song: Song, call: Pick<Call, "locale">) {
+export function songRow(song: Song, call: Pick<Call, "locale">): SongRow {
   const author = users.get(song.userId);
   return {
     ...omit(song, ["earlierFavorites", "earlierPlays"]),
-    nickName: author?.nickName,
-    avatarUrl: author?.avatar,
+    nickName: author?.nickName ?? "",
+    avatarUrl: author?.avatar ?? "",
     styleLabel: song.style
       .split(",")
       .filter(Boolean)

@@ -1,9 +1,10 @@
 import dayjs from "dayjs";
-import { type LyricLine, tracks } from "../media/songs";
-import type { Song } from "./records";
+import type { LyricLine } from "@api/songs";
 import { timeText } from "../core/times";
-import { songsInTurn } from "./catalogue";
+import { tracks } from "../media/songs";
 import { people } from "../users/seed";
+import { songsInTurn } from "./catalogue";
+import type { Song } from "./types";
 
 /** Sings other words to a recording: a line that comes back there comes back here. */
 function reword(sung: readonly LyricLine[], words: string): LyricLine[] {

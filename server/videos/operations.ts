@@ -1,24 +1,26 @@
+import { videosApi } from "@api/videos";
 import { removeCommentsOn } from "../comments/records";
-import { type Operations, address, page, refuse, text } from "../core/operation";
-import { songs } from "../songs/records";
+import { implement } from "../core/implement";
+import { address, page, refuse, text } from "../core/operation";
 import { timeText } from "../core/times";
+import { songs } from "../songs/records";
 import { collected, collectionsOf, videoFor, videoRow, videos } from "./records";
 
 const videosOf = (userId: number) => videos.filter((video) => video.userId === userId).reverse();
 
 /** Finished music videos: published, watched, collected. */
-export const videoOperations: Operations = {
-  "GET /video/video/userMvList/:userId": (call) => {
+export const videoOperations = implement(videosApi, {
+  getUserMvVideos: (call) => {
     const rows = videosOf(Number(call.params.userId)).map((video) => videoRow(video, call));
     return { rows, total: rows.length };
   },
 
-  "GET /video/myvideo/userList": (call) => {
+  getMyMvVideos: (call) => {
     const { rows, total } = page(videosOf(call.requireUser().userId), call.query, 200);
     return { total, rows: rows.map((video) => videoRow(video, call)) };
   },
 
-  "POST /video/myvideo": (call) => {
+  saveMyVideo: (call) => {
     const { userId } = call.requireUser();
     const { mvFile, mvCover, content, aspectRatio, songId } = call.body;
     if (!address(mvFile)) refuse("The video is missing", "缺少视频文件", call);
@@ -34,7 +36,7 @@ export const videoOperations: Operations = {
     return { data: video.mvId };
   },
 
-  "DELETE /video/myvideo/:mvId": (call) => {
+  deleteMyVideo: (call) => {
     const { userId } = call.requireUser();
     const video = videoFor(call, call.params.mvId);
     if (video.userId !== userId) refuse("This isn't one of your videos", "这不是你的视频", call);
@@ -42,7 +44,7 @@ export const videoOperations: Operations = {
     removeCommentsOn("video", video.mvId);
   },
 
-  "POST /video/collect/:mvId": (call) => {
+  toggleMvCollect: (call) => {
     const { userId } = call.requireUser();
     // One that is gone can still be taken out of the collection.
     const mvId = Number(call.params.mvId);
@@ -51,8 +53,8 @@ export const videoOperations: Operations = {
     return { data: { isCollections: collected.has(userId, mvId), collectionCount: video ? collectionsOf(video) : 0 } };
   },
 
-  "GET /video/collect/list": (call) => {
+  getCollectedMvs: (call) => {
     const list = collected.newestFirst(call.requireUser().userId).flatMap((mvId) => videos.get(mvId) ?? []);
     return { data: list.map((video) => videoRow(video, call)) };
   },
-};
+});

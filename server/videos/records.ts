@@ -1,26 +1,12 @@
-import { users } from "../users/records";
 import { commentCount } from "../comments/records";
 import { marks } from "../core/marks";
 import { type Call, refuse } from "../core/operation";
 import { collection } from "../core/records";
+import { users } from "../users/records";
 import { seededVideos } from "./seed";
+import type { Video } from "./types";
 
-export interface Video {
-  mvId: number;
-  userId: number;
-  title: string;
-  mvFile: string;
-  mvCover: string;
-  /** The tone of the page around it. */
-  bgColor?: string;
-  /** Such as "9:16". */
-  aspectRatio: string;
-  /** The song that it was made for. */
-  songId?: number;
-  createTime: string;
-  /** Collected before this server counted. */
-  earlierCollections?: number;
-}
+export type { Video };
 
 export const videos = collection<Video>("videos", "mvId", seededVideos);
 export const collected = marks<number>("collectedVideos");
@@ -38,8 +24,8 @@ export function videoRow({ earlierCollections, ...video }: Video, { visitor }: P
     ...video,
     myVideoId: video.mvId,
     content: video.title,
-    nickName: author?.nickName,
-    avatar: author?.avatar,
+    nickName: author?.nickName ?? "",
+    avatar: author?.avatar ?? "",
     isCollections: collected.has(visitor?.userId, video.mvId),
     collectionCount: collectionsOf({ ...video, earlierCollections }),
     commentCount: commentCount("video", video.mvId),

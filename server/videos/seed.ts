@@ -1,8 +1,8 @@
 import dayjs from "dayjs";
-import { videos as clips } from "../media/videos";
 import { timeText } from "../core/times";
-import type { Video } from "./records";
+import { videos as clips } from "../media/videos";
 import { seededSongs } from "../songs/seed";
+import type { Video } from "./types";
 
 /** The films are all set in the same violet hour. */
 const dusk = "#1f1145";

@@ -1,5 +1,4 @@
 import { expect, test, vi } from "vitest";
-import type { ApiReply } from "@/request";
 import type { PageState } from "@api/operation";
 import { readAllTiers, readTier, usePagedList } from "./usePagedList";
 
@@ -7,7 +6,7 @@ import { readAllTiers, readTier, usePagedList } from "./usePagedList";
 const pageOf = (total: number, { pageNum, pageSize }: PageState) => {
   const start = (pageNum - 1) * pageSize;
   const rows = Array.from({ length: Math.min(Math.max(total - start, 0), pageSize) }, (_, index) => start + index);
-  return { code: 200, rows, total } as ApiReply<unknown, number>;
+  return { code: 200, rows, total };
 };
 
 test.each([
@@ -69,8 +68,11 @@ test("deleted rows hide none of those that follow", async () => {
   let rows = Array.from({ length: 25 }, (_, index) => index);
   const list = usePagedList({
     keyOf: (row: number) => row,
-    request: async ({ pageNum, pageSize }) =>
-      ({ code: 200, rows: rows.slice((pageNum - 1) * pageSize, pageNum * pageSize), total: rows.length }) as ApiReply<unknown, number>,
+    request: async ({ pageNum, pageSize }) => ({
+      code: 200,
+      rows: rows.slice((pageNum - 1) * pageSize, pageNum * pageSize),
+      total: rows.length,
+    }),
   });
   await list.reload();
   for (const deleted of [0, 4, 9]) {
@@ -83,7 +85,7 @@ test("deleted rows hide none of those that follow", async () => {
 
 test("created songs come as one tier or as all three", () => {
   const tier = (...rows: number[]) => ({ rows, total: rows.length });
-  const reply = { data: { minimalPage: tier(1, 2), advancedPage: tier(3), professionalPage: tier(4) } } as ApiReply;
+  const reply = { data: { minimalPage: tier(1, 2), advancedPage: tier(3), professionalPage: tier(4) } };
   expect([readTier(2)(reply), readTier("2")(reply)]).toEqual([tier(3), tier(3)]);
   expect(readAllTiers(reply)).toEqual(tier(1, 2, 3, 4));
 });

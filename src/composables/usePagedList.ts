@@ -1,23 +1,10 @@
-import { cloneDeep } from "es-toolkit";
 import { type Ref, type UnwrapNestedRefs, computed, reactive, ref } from "vue";
-import type { PageState } from "@api/operation";
-import { type ApiReply, apiRequest } from "@/request";
-
-export interface PagedRows<Row> {
-  rows: Row[];
-  total: number;
-}
+import type { Data, PageState, Rows } from "@api/operation";
+import { type SongsByTier, tiers } from "@api/songs";
 
 interface PagedListOptions<Row> {
-  /** The path of the list on the app server; an empty one loads nothing. */
-  action?: string | (() => string);
-  method?: "get" | "post";
-  /** Asks another way than by `action`. */
-  request?: (page: PageState) => Promise<ApiReply<unknown, Row>>;
-  /** What goes along with every request. */
-  query?: () => Record<string, unknown>;
-  /** Where a reply holds its rows; plain pages hold them beside `code`. */
-  read?: (reply: ApiReply) => PagedRows<Row>;
+  /** Fetches one page; without it nothing is loaded. */
+  request?: (page: PageState) => Promise<Rows<Row> & { code?: number }>;
   pageSize?: number;
   /** What a row is known by. A list that grows at its start sends some rows again with the next page; they are dropped. */
   keyOf?: (row: Row) => unknown;
@@ -43,8 +30,6 @@ interface PagedList<Row> {
   removeRow(key: unknown): void;
 }
 
-const plainPage = <Row>(reply: ApiReply) => ({ rows: (reply.rows ?? []) as Row[], total: reply.total ?? 0 });
-
 /** Loads a server list page by page. */
 export function usePagedList<Row>(options: PagedListOptions<Row>): PagedList<Row> {
   const rows = ref([]) as Ref<Row[]>;
@@ -52,15 +37,8 @@ export function usePagedList<Row>(options: PagedListOptions<Row>): PagedList<Row
   const loading = ref(true);
   const hasAnswered = ref(false);
   const page = reactive<PageState>({ pageNum: 1, pageSize: options.pageSize ?? 10, more: "loadmore" });
-  const read = options.read ?? plainPage<Row>;
-  const action = () => (typeof options.action === "function" ? options.action() : (options.action ?? ""));
   // A reload makes the answers to older requests worthless.
   let run = 0;
-
-  const ask = (): Promise<ApiReply> =>
-    options.request
-      ? options.request(page)
-      : apiRequest({ url: action(), method: options.method, data: cloneDeep({ ...page, ...options.query?.() }) });
 
   function newRows(answer: Row[]): Row[] {
     const { keyOf } = options;
@@ -70,15 +48,15 @@ export function usePagedList<Row>(options: PagedListOptions<Row>): PagedList<Row
   }
 
   async function load(pageNum: number) {
-    if (!options.request && !action()) return;
+    if (!options.request) return;
     const thisRun = pageNum === 1 ? (run += 1) : run;
     page.more = "loading";
     page.pageNum = pageNum;
     try {
-      const reply = await ask();
+      const reply = await options.request({ ...page });
       if (thisRun !== run) return;
-      if (reply.code !== 200) throw reply;
-      const answer = read(reply);
+      if ((reply.code ?? 200) !== 200) throw reply;
+      const answer = { rows: reply.rows ?? [], total: reply.total ?? 0 };
       hasAnswered.value = true;
       if (pageNum === 1) {
         rows.value = answer.rows;
@@ -91,7 +69,7 @@ export function usePagedList<Row>(options: PagedListOptions<Row>): PagedList<Row
       if (thisRun !== run) return;
       page.more = options.afterFailure ?? "nomore";
       if (page.more === "loadmore") page.pageNum = pageNum - 1;
-      console.warn(`[list] ${action()} failed`, error);
+      console.warn(`[list] page ${pageNum} failed`, error);
     }
     setTimeout(() => (loading.value = false), 100);
   }
@@ -119,19 +97,14 @@ export function usePagedList<Row>(options: PagedListOptions<Row>): PagedList<Row
   };
 }
 
-type Tier = "minimalPage" | "advancedPage" | "professionalPage";
-
-/** The user's created songs come in three tiers, one a creation mode. */
-const tiers: readonly Tier[] = ["minimalPage", "advancedPage", "professionalPage"];
-
-/** Reads one tier (1 to 3, as a number or as text from a query). */
+/** Reads one tier of the created songs (1 to 3, as a number or as text from a query). */
 export const readTier =
-  <Row>(mode: number | string) =>
-  (reply: ApiReply): PagedRows<Row> =>
-    (reply.data as Record<Tier, PagedRows<Row>>)[tiers[Number(mode) - 1] ?? "minimalPage"];
+  (mode: number | string) =>
+  <Row>({ data }: Data<SongsByTier<Row>>): Rows<Row> =>
+    data[tiers[Number(mode) - 1] ?? "minimalPage"];
 
 /** Reads all three tiers as one list. */
-export const readAllTiers = <Row>(reply: ApiReply): PagedRows<Row> => {
-  const pages = tiers.map((tier) => (reply.data as Record<Tier, PagedRows<Row>>)[tier]);
+export function readAllTiers<Row>({ data }: Data<SongsByTier<Row>>): Rows<Row> {
+  const pages = tiers.map((tier) => data[tier]);
   return { rows: pages.flatMap((tier) => tier.rows), total: pages.reduce((sum, tier) => sum + tier.total, 0) };
-};
+}

@@ -1,5 +1,5 @@
 import { translate } from ".";
-import type { MusicInfo } from "@/store/music";
+import type { MusicInfo } from "@api/songs";
 
 const unknownArtistPattern = /^(<unknown>|unknown(\s*(artist|singer))?|null|undefined|-)$/i;
 

@@ -1,6 +1,6 @@
 import { request } from "@/kit/http";
 import { settings } from "@/settings";
-import { apiRequest } from ".";
+import { getIpRegion } from "./appState";
 
 interface IpCountryResult {
   /** ISO 3166, two letters. */
@@ -13,11 +13,7 @@ interface IpCountryResult {
 /** Which country the phone's address lies in: the app server knows, else a public service. */
 export async function getCommonIP(): Promise<IpCountryResult> {
   try {
-    const { regionCode, ip, location } = await apiRequest<unknown, unknown, { regionCode?: string; ip?: string; location?: string }>({
-      url: "/common/ip",
-      timeout: 5000,
-      MAX_RETRIES: 0,
-    });
+    const { regionCode, ip, location } = await getIpRegion();
     if (!regionCode) throw new Error("getCommonIP invalid response");
     return { countryCode: regionCode, ip, location, source: "backend" };
   } catch (failure) {

@@ -1,3 +1,4 @@
+import { type UploadedFile, upload } from "@api/upload";
 import { removeFile } from "@/kit/files";
 import { type HttpTask, parseBody } from "@/kit/http";
 import { downloadFile, uploadFile } from "@/kit/transfer";
@@ -7,7 +8,7 @@ import { storage } from "@/storage";
 /** Sends a file of the phone to the app server and answers with its address there. Callers decide what a failure shows. */
 export function uploadToServer(path: string, onProgress?: (percent: number) => void): HttpTask<string> {
   const task = uploadFile({
-    url: `${settings.baseUrl}/common/upload`,
+    url: settings.baseUrl + upload.path,
     path,
     headers: { Authorization: storage.get("userInfo") },
     onProgress,
@@ -21,7 +22,7 @@ export function uploadToServer(path: string, onProgress?: (percent: number) => v
 function addressIn(reply: string): string {
   const body = parseBody(reply);
   if (typeof body === "string") throw new Error("解析上传响应失败");
-  const address = (body as { url?: string } | null)?.url;
+  const address = (body as Partial<UploadedFile> | null)?.url;
   if (!address) throw new Error("上传响应中未包含文件URL");
   return address;
 }

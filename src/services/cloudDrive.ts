@@ -1,5 +1,5 @@
 import type { ApiReply } from "@/request";
-import type { CloudMusicItem } from "@/request/operations";
+import type { CloudMusicItem } from "@api/cloudDrive";
 import { displayArtist } from "@/locale/artist";
 
 /** What selections and the server know an item by; the empty text when it has no id. */

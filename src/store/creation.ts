@@ -1,7 +1,9 @@
 import { defineStore } from "pinia";
 import { ref } from "vue";
 import { translate } from "@/locale";
-import { type DictEntry, type Playlist, getMoodDict, getStyleDict } from "@/request/operations";
+import type { DictEntry } from "@api/songs";
+import type { Playlist } from "@api/playlists";
+import { getMoodDict, getStyleDict } from "@/request/songs";
 
 /** Song creation: the generations in flight and the user's playlists. */
 export const musicCreateStore = defineStore("musicCreate", () => {

@@ -4,7 +4,7 @@ import type { PageState } from "@api/operation";
 import type { Fan, TargetUser } from "@api/relations";
 import { shareSheet } from "@/kit/share";
 import { translate } from "@/locale";
-import { updatePreference } from "@/request/operations";
+import { updatePreference } from "@/request/feed";
 
 /** The holder of one paged list of users. */
 interface PagedListState<Row> {

@@ -1,4 +1,4 @@
-import type { LyricLine } from "@/store/music";
+import type { LyricLine } from "@api/songs";
 
 /** The lines of a timeline text; none when it can't be read. */
 export function parseLyrics(timeline: unknown): LyricLine[] {

@@ -1,4 +1,4 @@
-import type { MusicInfo } from "@/store/music";
+import type { MusicInfo } from "@api/songs";
 
 export const appLogoPath = "/static/logo1.png";
 

@@ -1,9 +1,9 @@
 import dayjs from "dayjs";
-import type { Comment } from "../records";
 import { timeText } from "../../core/times";
-import { people } from "../../users/seed";
 import { seededSongs } from "../../songs/seed";
+import { people } from "../../users/seed";
 import { seededVideos } from "../../videos/seed";
+import type { Comment } from "../types";
 import { chinese } from "./chinese";
 import { english } from "./english";
 import { videoTalk } from "./videos";

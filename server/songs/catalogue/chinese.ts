@@ -1,4 +1,4 @@
-import type { Catalogue } from ".";
+import type { Catalogue } from "./types";
 
 export const chinese: Catalogue = {
   "before-the-rain-stops": [

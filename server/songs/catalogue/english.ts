@@ -1,4 +1,4 @@
-import type { Catalogue } from ".";
+import type { Catalogue } from "./types";
 
 /** The songs of each recording. Songs without words of their own are sung to the recording's. */
 export const english: Catalogue = {

@@ -1,8 +1,7 @@
 import dayjs from "dayjs";
-import type { PageState } from "@api/operation";
+import type { PageState, Rows } from "@api/operation";
 import { usePagedList } from "@/composables/usePagedList";
-import type { ApiReply } from "@/request";
-import type { Comment } from "@/request/operations";
+import type { Comment } from "@api/comments";
 import { storage } from "@/storage";
 
 /** Who reads and writes here. */
@@ -26,5 +25,5 @@ export const ownComment = (viewer: Viewer | undefined, commentId: number, conten
 });
 
 /** A paged list of comments that the user adds to and takes from while it is being read. */
-export const useCommentList = (request: (page: PageState) => Promise<ApiReply<unknown, Comment>>) =>
+export const useCommentList = (request: (page: PageState) => Promise<Rows<Comment>>) =>
   usePagedList({ request, keyOf: ({ commentId }) => commentId });

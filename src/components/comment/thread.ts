@@ -1,4 +1,4 @@
-import type { Comment } from "@/request/operations";
+import type { Comment } from "@api/comments";
 
 /** What the comment panel hands to the page with a comment's replies ("commentData"). */
 export interface CommentThread extends Comment {

@@ -4,7 +4,7 @@ import { showModal, showToast } from "@/kit/dialogs";
 import { isAndroid } from "@/kit/system";
 import { vibrateShort } from "@/kit/vibration";
 import { translate } from "@/locale";
-import type { Comment } from "@/request/operations";
+import type { Comment } from "@api/comments";
 import { storage } from "@/storage";
 
 export type CommentAction = "reply" | "copy" | "delete";

@@ -1,6 +1,6 @@
 import { translate } from "@/locale";
 import { settings } from "@/settings";
-import type { AppVersion } from "@/services/updates/appUpdate";
+import type { AppVersion } from "@api/appState";
 
 /** What the announcement card shows: an update notice of the app, or a record of the server. */
 export interface MainPopupInfo {

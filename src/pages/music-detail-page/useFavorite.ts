@@ -3,7 +3,7 @@ import { useAnimation } from "@/composables/useAnimation";
 import { showToast } from "@/kit/dialogs";
 import { onPageShow } from "@/kit/usePage";
 import { translate } from "@/locale";
-import { addFavorite, checkFavorite, removeFavorite } from "@/request/operations";
+import { addFavorite, checkFavorite, removeFavorite } from "@/request/library";
 import { isLoggedIn } from "@/storage";
 import { globalStore } from "@/store/global";
 import { guardTaps } from "@/utils/guardTaps";

@@ -1,13 +1,13 @@
 import { createPinia, setActivePinia } from "pinia";
 import { afterEach, beforeEach, expect, test, vi } from "vitest";
 import { clipboard } from "@/kit/clipboard";
-import { getNotices, getPopupConfig } from "@/request/operations";
+import { getNotices, getPopupConfig } from "@/request/announcements";
 import { storage } from "@/storage";
 import { userStore } from "@/store/user";
 import { readInviteCode } from "./inviteCode";
 import { usePopupChain } from "./usePopupChain";
 
-vi.mock("@/request/operations");
+vi.mock("@/request/announcements");
 
 const notices = [{ noticeId: 1 }, { noticeId: 2 }];
 let copied = "";

@@ -2,7 +2,8 @@ import { computed, ref, shallowRef } from "vue";
 import { type MainPopupInfo, updateNotice } from "@/components/main-popup/mainPopupInfo";
 import { systemInfo } from "@/kit/system";
 import { locale } from "@/locale";
-import { type Notice, getNotices, getPopupConfig } from "@/request/operations";
+import type { Notice } from "@api/announcements";
+import { getNotices, getPopupConfig } from "@/request/announcements";
 import { newerVersion } from "@/services/updates/appUpdate";
 import { userStore } from "@/store/user";
 import { guardTaps } from "@/utils/guardTaps";
@@ -38,7 +39,7 @@ export function usePopupChain() {
       await lookForInvite();
       if (userStore().userIpCountry === "CN") {
         const appChannel = locale.value === "zh-Hans" ? "1" : "2";
-        const popup = await getPopupConfig<MainPopupInfo>({ platform: "0", appChannel, appVersion: systemInfo().appVersion });
+        const popup = await getPopupConfig({ platform: "0", appChannel, appVersion: systemInfo().appVersion });
         serverPopup.value = popup.data || undefined;
       }
       notices.value = (await getNotices()).rows ?? [];

@@ -1,10 +1,10 @@
 import { expect, test, vi } from "vitest";
-import { getMoodDict, getStyleDict } from "@/request/operations";
+import { getMoodDict, getStyleDict } from "@/request/songs";
 import { getUserProfile } from "@/request/users";
 import { storage } from "@/storage";
 import { useTagTabs } from "./useTagTabs";
 
-vi.mock("@/request/operations");
+vi.mock("@/request/songs");
 vi.mock("@/request/users");
 
 const words = (prefix: string, count: number) =>

@@ -1,5 +1,6 @@
 import { ref } from "vue";
-import { type DictEntry, getMoodDict, getStyleDict } from "@/request/operations";
+import type { DictEntry } from "@api/songs";
+import { getMoodDict, getStyleDict } from "@/request/songs";
 import { loadUserPreferences } from "@/services/userTastes";
 
 /** Leads to the preference page instead of showing songs. */

@@ -1,5 +1,8 @@
 import { isAndroid } from "@/kit/system";
-import { type Behaviour, addPlayHistory, recordPlay, updatePreference } from "@/request/operations";
+import type { Behaviour } from "@api/feed";
+import { addPlayHistory } from "@/request/library";
+import { recordPlay } from "@/request/songs";
+import { updatePreference } from "@/request/feed";
 import { isLoggedIn } from "@/storage";
 import { globalStore } from "@/store/global";
 import { playerSecond } from "./playerSecond";

@@ -2,7 +2,7 @@ import { showToast } from "@/kit/dialogs";
 import { openPage } from "@/kit/pages";
 import { type QueryValue, buildUrl } from "@/kit/url";
 import { translate } from "@/locale";
-import { getSongDetail } from "@/request/operations";
+import { getSongDetail } from "@/request/songs";
 import { storage } from "@/storage";
 import { globalStore } from "@/store/global";
 import type { MusicInfo } from "@/store/music";

@@ -1,5 +1,6 @@
 import { events } from "@/events";
-import { getCloudMusicPlayUrl, getSongDetail } from "@/request/operations";
+import { getCloudMusicPlayUrl } from "@/request/cloudDrive";
+import { getSongDetail } from "@/request/songs";
 import type { GlobalStore } from "@/store/global";
 import type { MusicInfo } from "@/store/music";
 import { displayArtist } from "@/locale/artist";

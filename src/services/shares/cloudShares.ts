@@ -1,27 +1,18 @@
 import { delay } from "es-toolkit";
+import type { CloudShareInfo } from "@api/cloudDrive";
 import { hideLoading, showLoading, showToast } from "@/kit/dialogs";
 import { openPage } from "@/kit/pages";
-import { type ApiReply, apiRequest } from "@/request";
+import type { ApiReply } from "@/request";
+import { accessCloudShare, saveCloudShare } from "@/request/cloudDrive";
 import { displayArtist } from "@/locale/artist";
 import { type CloudSharePayload, cloudShareWords, parseCloudShareLink, parseCloudShareText } from "./cloudShareCode";
 import { pendingShares } from "./pendingShares";
-
-/** What the server says about a share. */
-interface CloudShareInfo {
-  title: string;
-  fileCount: number;
-  items: { title?: string; artist?: string }[];
-}
 
 const bothCodes = ({ shareCode, extractCode }: CloudSharePayload) => ({ shareCode, extractCode });
 
 async function fetchCloudShareInfo(share: CloudSharePayload): Promise<CloudShareInfo | undefined> {
   try {
-    const { data } = await apiRequest<Partial<CloudShareInfo> | null>({
-      url: "/cloud-share/access",
-      method: "post",
-      data: bothCodes(share),
-    });
+    const { data } = await accessCloudShare(bothCodes(share));
     if (!data) return undefined;
     const items = Array.isArray(data.items) ? data.items : [];
     return { title: data.title || items[0]?.title || "", fileCount: Number(data.fileCount) || items.length, items };
@@ -50,7 +41,7 @@ function buildCloudSharePrompt(share: CloudSharePayload, info?: CloudShareInfo):
 async function saveToDrive(share: CloudSharePayload) {
   showLoading("转存中...");
   try {
-    await apiRequest({ url: "/cloud-share/save", method: "post", data: bothCodes(share) });
+    await saveCloudShare(bothCodes(share));
   } catch (failure) {
     hideLoading();
     showToast((failure as Partial<ApiReply>).msg || "转存失败");

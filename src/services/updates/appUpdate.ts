@@ -1,14 +1,9 @@
+import type { AppVersion } from "@api/appState";
 import { systemInfo } from "@/kit/system";
-import { apiRequest } from "@/request";
+import { getChannels, getPlatforms, getUpdateSwitch, getVersions } from "@/request/appState";
 import { storage } from "@/storage";
 import { userStore } from "@/store/user";
 import { detectStoreChannel } from "./appStore";
-
-export interface AppVersion {
-  versionCode: number;
-  versionName: string;
-  releaseNotes: string;
-}
 
 interface UpdateCheckResult {
   hasUpdate: boolean;
@@ -24,20 +19,18 @@ function platformCodes(): string[] {
 }
 
 async function latestVersion(): Promise<AppVersion | undefined> {
-  const platforms = await apiRequest<unknown, { platformId: number; platformCode?: string }>({ url: "/system/platform/list" });
+  const platforms = await getPlatforms();
   const platform = platformCodes()
     .map((code) => platforms.rows.find((row) => row.platformCode?.toLowerCase() === code))
     .find(Boolean);
   if (!platform?.platformId) return undefined;
 
-  const channels = await apiRequest<{ channelId: number; channelCode?: string }[]>({
-    url: `/system/channel/listByPlatform/${platform.platformId}`,
-  });
+  const channels = await getChannels({ platformId: platform.platformId });
   const code = detectStoreChannel();
   const channel = code ? channels.data.find((row) => row.channelCode?.toLowerCase() === code.toLowerCase()) : channels.data[0];
   if (!channel?.channelId) return undefined;
 
-  const versions = await apiRequest<AppVersion[]>({ url: `/system/version/listByChannel/${channel.channelId}` });
+  const versions = await getVersions({ channelId: channel.channelId });
   return versions.data[0];
 }
 
@@ -55,7 +48,7 @@ export async function checkVersionUpdate(version: string): Promise<UpdateCheckRe
 /** Once a start: keeps a newer version for the landing tab, when the server wants the check at all. */
 async function storeNewerVersion() {
   try {
-    const reply = await apiRequest<string>({ url: "/updateApp" });
+    const reply = await getUpdateSwitch();
     const { updateInfo } = reply.data === "true" ? await checkVersionUpdate(systemInfo().appVersion) : {};
     if (updateInfo) storage.set("updateVersion", updateInfo);
     else storage.remove("updateVersion");

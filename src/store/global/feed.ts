@@ -1,35 +1,14 @@
 import { ref } from "vue";
+import type { FeedVideoRow } from "@api/feed";
 import { showToast } from "@/kit/dialogs";
 import { translate } from "@/locale";
-import { getPlaylistsByTag } from "@/request/operations";
+import { getPlaylistsByTag } from "@/request/feed";
 import { isLoggedIn, storage } from "@/storage";
 import type { MusicInfo } from "../music";
 
 /** A row of the home feed: a song, or a music video with its song. */
-export interface HomeFeedItem {
+export interface HomeFeedItem extends Partial<FeedVideoRow> {
   song?: MusicInfo;
-  video?: FeedVideo;
-  simplifiedSong?: { songId: number; title: string };
-  /** The song is a favourite, or the video is collected. */
-  isFavorite?: boolean;
-  /** The user follows the row's author. */
-  isConcern?: boolean;
-  bgColor?: string;
-}
-
-interface FeedVideo {
-  mvId: number;
-  myVideoId?: number;
-  mvFile: string;
-  mvCover: string;
-  /** Such as "9:16". */
-  aspectRatio?: string;
-  userId: number;
-  nickName: string;
-  avatar: string;
-  /** How many users have collected it. */
-  collections: number;
-  comments: number;
 }
 
 /** The listening mode without a tag. */
@@ -84,7 +63,7 @@ export function feedState(setMusicListData: (songs: MusicInfo[]) => void) {
     isLoadingHomeData.value = true;
     try {
       const tagId = mode === defaultListeningMode ? "" : mode;
-      const { rows = [] } = await getPlaylistsByTag<HomeFeedItem>(tagId, page, size);
+      const { rows = [] }: { rows: HomeFeedItem[] } = await getPlaylistsByTag(tagId, page, size);
       if (currentLoad !== load) return false;
       if (!isLoggedIn()) for (const row of rows) row.isConcern = true;
       if (page === 1) {

@@ -1,10 +1,10 @@
 import { beforeEach, expect, test, vi } from "vitest";
 import * as pages from "@/kit/pages";
-import * as operations from "@/request/operations";
+import * as operations from "@/request/activities";
 import { leaveAfterRegistration } from "./afterRegistration";
 
 vi.mock("@/kit/pages", () => ({ closePages: vi.fn(), currentPages: vi.fn(), replacePage: vi.fn(), switchTab: vi.fn() }));
-vi.mock("@/request/operations", () => ({ getActivityList: vi.fn(), getVenueCode: vi.fn() }));
+vi.mock("@/request/activities", () => ({ getActivityList: vi.fn(), getVenueCode: vi.fn() }));
 
 const home = "pages/pure_music/pure_music";
 const lottery = "pages/activity/lottery-code";

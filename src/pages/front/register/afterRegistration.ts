@@ -1,6 +1,6 @@
 import { closePages, currentPages, replacePage, switchTab } from "@/kit/pages";
 import { buildUrl } from "@/kit/url";
-import { getActivityList, getVenueCode } from "@/request/operations";
+import { getActivityList, getVenueCode } from "@/request/activities";
 import { homeTab } from "@/routes";
 import { closeLoginPage } from "../parts/newSession";
 

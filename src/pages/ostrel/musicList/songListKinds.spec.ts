@@ -1,6 +1,9 @@
-import { expect, test } from "vitest";
+import { expect, test, vi } from "vitest";
 import { translate } from "@/locale";
+import { apiRequest } from "@/request";
 import { songListKind } from "./songListKinds";
+
+vi.mock("@/request");
 
 const fallback = translate("music.recommendedPlaylists");
 
@@ -11,7 +14,11 @@ test.each([
   [{ type: "rank", title: "Top" }, fallback, undefined],
   [{ type: "mood", id: "3", title: "Calm" }, fallback, "/playlist/detail/3"],
   [{}, fallback, undefined],
-])("%j lists %s", (query: Record<string, string>, title, action) => {
+])("%j lists %s", async (query: Record<string, string>, title, path) => {
+  vi.mocked(apiRequest)
+    .mockReset()
+    .mockResolvedValue({ data: {} } as never);
   const kind = songListKind(query);
-  expect([kind.title, kind.action]).toEqual([title, action]);
+  await kind.request?.({ pageNum: 1, pageSize: 10, more: "loading" }, "");
+  expect([kind.title, vi.mocked(apiRequest).mock.lastCall?.[0].url]).toEqual([title, path]);
 });

@@ -1,21 +1,24 @@
-import { type PagedRows, readTier } from "@/composables/usePagedList";
-import { type Query, escapeValue } from "@/kit/url";
+import type { PageState, Rows } from "@api/operation";
+import { readTier } from "@/composables/usePagedList";
+import type { Query } from "@/kit/url";
 import { translate } from "@/locale";
-import type { ApiReply } from "@/request";
-import { deleteCreatedSongs, deletePlayHistory } from "@/request/operations";
+import { getChartSongs } from "@/request/charts";
+import { deletePlayHistory, getFavorites, getPlayHistory } from "@/request/library";
+import { getPlaylistSongs } from "@/request/playlists";
+import { deleteCreatedSongs, getCreatedSongs, searchSongs } from "@/request/songs";
 import type { MusicInfo } from "@/store/music";
 
 interface SongListKind {
   title: string;
-  /** The path of the list; without it nothing is loaded. */
-  action?: string;
-  query?: Record<string, string>;
-  read?: (reply: ApiReply) => PagedRows<MusicInfo>;
+  /** Fetches one page; without it nothing is loaded. Only the search reads `keyword`. */
+  request?: (page: PageState, keyword: string) => Promise<Rows<MusicInfo>>;
   /** What the menu of a song may do here. */
   listType?: "create" | "collect" | "history";
   deletion?: (songId: number) => Promise<unknown>;
   needsUser?: boolean;
 }
+
+const playlistSongs = (playlistId: string) => (page: PageState) => getPlaylistSongs({ ...page, playlistId });
 
 /** Which songs the page shows, by the type in its address. */
 export function songListKind({ type, id, mode, title = "" }: Query): SongListKind {
@@ -23,33 +26,32 @@ export function songListKind({ type, id, mode, title = "" }: Query): SongListKin
   const tiers = ["1", "2", "3"];
   switch (type) {
     case "search":
-      return { title: translate("other.searchSingle"), action: "/system/song/getSearchSong" };
+      return { title: translate("other.searchSingle"), request: (page, keyword) => searchSongs({ ...page, keyword }) };
     case "create":
       return {
         title: translate("music.creativePlaylists"),
-        action: tiers.includes(mode ?? "") ? "/system/song/getSongsGroupByType" : undefined,
-        query: { mode: mode ?? "" },
-        read: readTier(mode ?? "1"),
+        request: mode && tiers.includes(mode) ? (page) => getCreatedSongs({ ...page, mode }).then(readTier(mode)) : undefined,
         listType: "create",
         deletion: (songId) => deleteCreatedSongs([songId]),
       };
     case "collect":
-      return { title: translate("other.favoriteSongs"), action: "/system/favorites/user/list", listType: "collect" };
+      return { title: translate("other.favoriteSongs"), request: (page) => getFavorites(page), listType: "collect" };
     case "history":
       return {
         title: translate("music.recentlyPlayed"),
-        action: "/api/history/list",
+        request: (page) => getPlayHistory(page),
         listType: "history",
         deletion: (songId) => deletePlayHistory({ songId }),
         needsUser: true,
       };
-    case "recommend":
     case "rank":
-      return id ? { title, action: `${type === "rank" ? "/api/charts/getChartsById" : "/playlist/detail"}/${escapeValue(id)}` } : unknown;
+      return id ? { title, request: (page) => getChartSongs({ ...page, ruleId: id }) } : unknown;
+    case "recommend":
+      return id ? { title, request: playlistSongs(id) } : unknown;
     case "selection":
     case "mood":
     case "more":
-      return { ...unknown, action: id && `/playlist/detail/${escapeValue(id)}` };
+      return id ? { ...unknown, request: playlistSongs(id) } : unknown;
     default:
       return unknown;
   }

@@ -1,10 +1,8 @@
 import { expect, test, vi } from "vitest";
-import { apiRequest } from "@/request";
-import { getCollectedMvs, getMyMvVideos } from "@/request/operations";
+import { getCollectedMvs, getMyMvVideos, getUserMvVideos } from "@/request/videos";
 import { loadVideos } from "./videoLists";
 
-vi.mock("@/request");
-vi.mock("@/request/operations");
+vi.mock("@/request/videos");
 
 const rows = [1, 2, 3].map((id) => ({ mvId: id, myVideoId: id + 10, mvFile: "" }));
 
@@ -14,7 +12,7 @@ test.each([
   [{ type: "collect", mvId: "13" }, [1, 2, 3]],
   [{ type: "unknown" }, []],
 ])("%j shows the videos in this order", async (query: Record<string, string>, order) => {
-  vi.mocked(apiRequest).mockResolvedValue({ rows } as never);
+  vi.mocked(getUserMvVideos).mockResolvedValue({ rows } as never);
   vi.mocked(getMyMvVideos).mockResolvedValue({ rows } as never);
   vi.mocked(getCollectedMvs).mockResolvedValue({ data: rows } as never);
   expect((await loadVideos(query)).map((row) => row.mvId)).toEqual(order);

@@ -1,6 +1,6 @@
-import { type Query, escapeValue } from "@/kit/url";
-import { apiRequest } from "@/request";
-import { type MusicVideo, getCollectedMvs, getMyMvVideos } from "@/request/operations";
+import type { Query } from "@/kit/url";
+import type { MusicVideo } from "@api/videos";
+import { getCollectedMvs, getMyMvVideos, getUserMvVideos } from "@/request/videos";
 
 export type VideoRow = Partial<MusicVideo> & { mvFile: string };
 
@@ -13,7 +13,7 @@ export async function loadVideos({ type, userId = "", mvId }: Query): Promise<Vi
 }
 
 async function rowsOf(type: string | undefined, userId: string): Promise<VideoRow[]> {
-  if (type === "other") return (await apiRequest<unknown, VideoRow>({ url: `/video/video/userMvList/${escapeValue(userId)}` })).rows;
+  if (type === "other") return (await getUserMvVideos({ userId })).rows;
   if (type === "mv") return (await getMyMvVideos()).rows;
   if (type === "collect") return (await getCollectedMvs()).data;
   return [];

@@ -1,10 +1,4 @@
-/** A word that songs are tagged with. */
-export interface DictEntry {
-  /** Shown in Chinese. */
-  dictLabel: string;
-  /** The value that is stored and sent; apps in English show it too. */
-  dictValue: string;
-}
+import type { DictEntry } from "@api/songs";
 
 const entries = (words: Record<string, string>): DictEntry[] =>
   Object.entries(words).map(([dictValue, dictLabel]) => ({ dictLabel, dictValue }));

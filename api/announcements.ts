@@ -1,0 +1,22 @@
+import { type Data, type Rows, get } from "./operation";
+
+export interface Notice {
+  noticeId: number;
+  noticeTitle: string;
+  /** HTML. */
+  noticeContent: string;
+}
+
+export interface PopupConfig {
+  /** HTML. */
+  popupContent: string;
+  buttonText: string;
+  popupLink: string;
+}
+
+export const announcementsApi = {
+  getNotices: get("/system/notice/getNotices").answers<Rows<Notice>>(),
+  getPopupConfig: get("/app/popup/config")
+    .takes<{ platform: "0"; appChannel: "1" | "2"; appVersion: string }>()
+    .answers<Data<PopupConfig | null>>(),
+};

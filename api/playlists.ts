@@ -1,0 +1,27 @@
+import { type Data, type Id, type Paging, type Rows, del, get, post } from "./operation";
+import type { SongRow } from "./songs";
+
+/** A user's own playlist. */
+export interface Playlist {
+  playlistId: number;
+  title: string;
+  /** Empty until the user chooses one. */
+  coverUrl: string;
+  songCount: number;
+}
+
+export interface RecommendedPlaylistRow {
+  playlist: Omit<Playlist, "songCount">;
+}
+
+export const playlistsApi = {
+  getMyPlaylists: get("/playlist/getPlayListByUserId").takes<Paging>().answers<Rows<Playlist>>(),
+  getRecommendedPlaylists: get("/playlist/recommended-playlists").answers<Rows<RecommendedPlaylistRow>>(),
+  getPlaylistSongs: get("/playlist/detail/:playlistId").takes<Paging>().answers<Rows<SongRow>>(),
+  /** Returns the id of the new playlist. */
+  createPlaylist: get("/playlist/add").takes<{ title: string }>().answers<Data<number>>(),
+  updatePlaylist: post("/playlist/update").takes<{ playlistId: Id } & ({ title: string } | { coverUrl: string })>(),
+  deletePlaylist: get("/playlist/delete").takes<{ playlistId: Id }>(),
+  addSongToPlaylist: post("/playlist/addSong").takes<{ playlistId: Id; songId: Id }>(),
+  removeSongFromPlaylist: del("/playlist/removeSong").takes<{ playlistId: Id; songId: Id }>(),
+};

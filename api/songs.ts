@@ -1,0 +1,100 @@
+import { type Data, type Id, type Paging, type Rows, del, get, post, put } from "./operation";
+
+/** A song as the server sends it. */
+export interface SongRow {
+  songId: number;
+  title: string;
+  /** The author's id, name and avatar. */
+  userId: number;
+  nickName: string;
+  avatarUrl: string;
+  coverUrl: string;
+  /** Shown in preference to `coverUrl`. */
+  coverOri?: string;
+  /** The address of the MP3. */
+  fileUrl: string;
+  fileUrlWav?: string;
+  /** "[Instrumental]" for a song without words. */
+  lyric: string;
+  /** JSON text of a list of `LyricLine`. */
+  lyricsTimeline: string;
+  lyricsUrl?: string;
+  /** Styles and moods are values of the dictionaries, joined with ",". */
+  style: string;
+  moodScene: string;
+  /** The styles' names in the app's language. */
+  styleLabel: string;
+  /** The clip at the song service that it came from. */
+  clipId: string;
+  /** In seconds. */
+  clipDuration: number;
+  /** The creation mode: 0 simple, 1 advanced, 2 professional. */
+  songType: number;
+  /** 20: public. 30: private. */
+  status: number;
+  aiFlag: string;
+  createTime: string;
+  favoriteCount: number;
+  comments: number;
+}
+
+/** A track: a song of the server, a file on the phone or a file of the cloud drive. */
+export interface MusicInfo extends Partial<SongRow> {
+  /** The play address of a local or cloud file. */
+  musicUrl?: string;
+  path?: string;
+  name?: string;
+  artist?: string;
+  /** 3: a cloud file. */
+  albumid?: number | string;
+  isLocalMusic?: boolean;
+  isCloudMusic?: boolean;
+  fileId?: Id;
+  id?: Id;
+}
+
+/** One line of a lyrics timeline; times in seconds. */
+export interface LyricLine {
+  time: number;
+  endTime: number;
+  lineLyric: string;
+}
+
+/** A style or mood that songs are tagged with. */
+export interface DictEntry {
+  /** The Chinese label. */
+  dictLabel: string;
+  /** The value that is stored and sent, which is the English label too. */
+  dictValue: string;
+}
+
+/** A user's created songs come in three tiers, one for each creation mode. */
+export const tiers = ["minimalPage", "advancedPage", "professionalPage"] as const;
+export type SongsByTier<Row = SongRow> = Record<(typeof tiers)[number], Rows<Row>>;
+
+/** A finished song, as the app saves it. */
+export type NewSong = Partial<
+  Omit<SongRow, "songId" | "nickName" | "avatarUrl" | "styleLabel" | "createTime" | "favoriteCount" | "comments">
+>;
+
+export const songsApi = {
+  /** Returns the song's id. */
+  saveSong: post("/system/song").takes<NewSong>().answers<Data<number>>(),
+  getSongDetail: get("/system/song/:songId").answers<Data<SongRow>>(),
+  setSongStatus: put("/system/song/status").takes<{ songId: Id; status: 20 | 30 }>(),
+  deleteCreatedSongs: del("/system/song").takes<{ songIds: Id[] }>(),
+  recordPlay: post("/system/song/play/:songId"),
+  processLyrics: post("/system/song/processLyrics").takes<{ lyricsData: unknown }>().answers<{ lines: LyricLine[]; lrcUrl: string }>(),
+
+  /** With `selectMusic`, only songs with timed lyrics. `typeCountMap` counts the songs by `songType`. */
+  getCreatedSongs: get("/system/song/getSongsGroupByType")
+    .takes<Paging & { mode?: string; selectMusic?: boolean }>()
+    .answers<Data<SongsByTier & { typeCountMap: Record<string, number> }>>(),
+  searchSongs: get("/system/song/getSearchSong").takes<Paging & { keyword: string }>().answers<Rows<SongRow>>(),
+  /** One user's songs, or without `userId` everybody's. */
+  getSongs: get("/system/song/list").takes<Paging & { userId?: Id }>().answers<Rows<SongRow>>(),
+  getSongsByTag: get("/system/song/listByTag").takes<Paging & { dictValue: string }>().answers<Rows<SongRow>>(),
+
+  getStyleDict: get("/system/dict/data/type/song_style").answers<Data<DictEntry[]>>(),
+  getMoodDict: get("/system/dict/data/type/music_mood_type").answers<Data<DictEntry[]>>(),
+};

@@ -1,0 +1,38 @@
+import { type Data, type Id, type Paging, type Rows, del, get, post } from "./operation";
+
+/** A finished music video as lists and players use it. */
+export interface MusicVideo {
+  mvId: number;
+  /** The same id, as its author's own lists name it. */
+  myVideoId: number;
+  title: string;
+  mvFile: string;
+  mvCover: string;
+  /** Such as "9:16". */
+  aspectRatio: string;
+  userId: number;
+  nickName: string;
+  avatar: string;
+  isCollections: boolean;
+  collectionCount: number;
+  commentCount: number;
+}
+
+export const videosApi = {
+  getUserMvVideos: get("/video/video/userMvList/:userId").answers<Rows<MusicVideo>>(),
+  getMyMvVideos: get("/video/myvideo/userList").takes<Paging>().answers<Rows<MusicVideo>>(),
+  /** `content` is the title. Returns the video's id. */
+  saveMyVideo: post("/video/myvideo")
+    .takes<{ mvFile: string; mvCover: string; content: string; aigc: "AIGC"; aspectRatio?: string; songId?: Id }>()
+    .answers<Data<number>>(),
+  deleteMyVideo: del("/video/myvideo/:mvId"),
+  toggleMvCollect: post("/video/collect/:mvId").answers<Data<Pick<MusicVideo, "isCollections" | "collectionCount">>>(),
+  getCollectedMvs: get("/video/collect/list").answers<Data<MusicVideo[]>>(),
+};
+
+/** The stand-in server doesn't implement these yet. */
+export const videoRenderingApi = {
+  downloadVideo: post("/video/video/download").takes<{ url: string }>(),
+  getVideoProgress:
+    get("/api/video/progress/:taskId").answers<Data<{ taskId: string; status: string; progress: number; resultUrl: string }>>(),
+};

@@ -1,4 +1,0 @@
-/** A word that was searched. */
-export interface SearchTerm {
-  query?: string;
-}

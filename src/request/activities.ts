@@ -1,0 +1,8 @@
+import { activitiesApi } from "@api/activities";
+import type { Id } from "@api/operation";
+import { callsOf } from "./calls";
+
+const calls = callsOf(activitiesApi);
+
+export const { getActivityList } = calls;
+export const getVenueCode = (activityId: Id) => calls.getVenueCode({ activityId });
