@@ -1,28 +1,66 @@
+import { groupBy, uniq } from "es-toolkit";
+import { parseUrl } from "../src/kit/url";
+import { messages } from "../src/locale/messages";
 import { routes } from "../src/routes";
+import { examples } from "../src/simulator/examples";
+import { Crawler } from "./crawler";
 import { expect, test } from "./phone";
 
+const exampleUser = "13800000001";
+
+/** Every phone opens every route bare. To save time, the example addresses are left to one visitor and one user. */
 const phones = [
-  { platform: "android", language: "en" },
-  { platform: "ios", language: "zh-Hans" },
+  { platform: "android", language: "en", user: exampleUser, withExamples: true },
+  { platform: "android", language: "en", user: undefined, withExamples: false },
+  { platform: "ios", language: "zh-Hans", user: exampleUser, withExamples: false },
+  { platform: "ios", language: "zh-Hans", user: undefined, withExamples: true },
 ] as const;
 
-for (const kind of phones) {
-  for (const user of [undefined, "13800000009"]) {
-    test(`every page opens: ${kind.platform}, ${kind.language}, ${user ? "logged in" : "visitor"}`, async ({ phone }) => {
-      test.setTimeout(180_000);
-      await phone.start({ ...kind, user });
-      await phone.shows("pages/pure_music/pure_music");
-      const missing: string[] = [];
-      phone.page.on("response", (response) => {
-        if (response.status() === 404) missing.push(response.url());
-      });
-      for (const { path, isTab } of routes) {
-        await (isTab ? phone.switchTab(`/${path}`) : phone.open(`/${path}`));
-        const texts = await phone.page.locator("#screen").innerText();
-        expect(texts.match(/\b(auth|music|showToast|settings|my|order|news|other)\.[a-z]\w+/g), path).toBeNull();
-        expect(await phone.errors.take(), path).toEqual([]);
-        expect(missing, path).toEqual([]);
-        if (!isTab) await phone.systemBack();
+/** Routes that lead on to another page even from their example address. */
+const redirecting = ["pages/guide/guide"];
+
+const rawKey = new RegExp(String.raw`\b(${Object.keys(messages.en).join("|")})\.[a-z]\w+`, "g");
+
+/** One test a folder, so that workers share the crawl. Small folders go together, since each test starts the app. */
+function batches() {
+  const all: { folders: string[]; paths: string[] }[] = [];
+  const byFolder = Object.entries(groupBy(routes, ({ path }) => path.split("/", 2).join("/")));
+  for (const [folder, inFolder] of byFolder.toSorted(([, a], [, b]) => b.length - a.length)) {
+    if (all.length === 0 || all.at(-1)!.paths.length >= 10) all.push({ folders: [], paths: [] });
+    all.at(-1)!.folders.push(folder);
+    all.at(-1)!.paths.push(...inFolder.map(({ path }) => path));
+  }
+  return all;
+}
+
+test("every example address belongs to a route", () => {
+  expect(examples.filter((address) => !routes.some(({ path }) => path === parseUrl(address).route))).toEqual([]);
+});
+
+for (const { folders, paths } of batches()) {
+  for (const { withExamples, ...options } of phones) {
+    const who = `${options.platform}, ${options.language}, ${options.user ? "logged in" : "visitor"}`;
+    const ownExamples = withExamples ? examples.filter((address) => paths.includes(parseUrl(address).route)) : [];
+    const addresses = uniq([...paths.map((path) => `/${path}`), ...ownExamples]);
+
+    test(`every page opens (${who}): ${folders.join(", ")}`, async ({ phone }) => {
+      test.setTimeout(30_000 + addresses.length * 5000);
+      const crawler = new Crawler(phone, options);
+      await crawler.start();
+      for (const address of addresses) {
+        const { route } = parseUrl(address);
+        const seen = await crawler.visit(address);
+        const mustStay = options.user && ownExamples.includes(address) && !redirecting.includes(route);
+        const faults = [
+          ...(seen.wasOpened ? [] : ["the page didn't open"]),
+          ...(seen.isBlank ? [`${seen.frontRoute} is blank`] : []),
+          ...(mustStay && seen.frontRoute !== route ? [`the example leads on to ${seen.frontRoute}`] : []),
+          ...seen.unanswered.map((url) => `no answer: ${url}`),
+          ...seen.brokenPictures.map((url) => `missing picture: ${url}`),
+          ...(seen.text.match(rawKey) ?? []).map((key) => `raw catalogue key: ${key}`),
+          ...(await phone.errors.take()),
+        ];
+        expect.soft(faults, address).toEqual([]);
       }
     });
   }

@@ -8,7 +8,7 @@ import { ErrorLog } from "./errorLog";
 interface PhoneHandle {
   state: { clipboard: string; launchLink: string; bluetoothOn: boolean; permissions: Record<string, 1 | -1> };
   devices(): Promise<Devices>;
-  openPage(url: string): Promise<unknown>;
+  openPage(url: string, animation?: "none"): Promise<unknown>;
   switchTab(url: string): Promise<unknown>;
   systemBack(): void;
   moveApp(toFront: boolean): void;
@@ -21,7 +21,7 @@ declare global {
   var phone: PhoneHandle;
 }
 
-interface StartOptions {
+export interface StartOptions {
   platform?: "android" | "ios";
   language?: "en" | "zh-Hans";
   /** The country of the phone's address; with it comes the language of a first start. */
