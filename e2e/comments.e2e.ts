@@ -6,13 +6,13 @@ const detail = "pages/index/comment/comment-detail";
 
 async function write(place: Locator, text: string) {
   await place.getByRole("textbox").fill(text);
-  // Quicker than any thumb: two presses within half a second count as one.
+  // The button is throttled: two presses within half a second count as one.
   await place.page().waitForTimeout(500);
   await place.getByRole("button", { name: "Send" }).click();
   await expect(place.getByRole("article").filter({ hasText: text }).first()).toBeVisible();
 }
 
-test("comment, answer, open the replies and delete: every place counts the same", async ({ phone }) => {
+test("comment, reply, open the replies and delete: the count agrees everywhere", async ({ phone }) => {
   const { page } = phone;
   await phone.start({ user: "13800000021" });
   await phone.switchTab(`/${home}`);
@@ -26,7 +26,7 @@ test("comment, answer, open the replies and delete: every place counts the same"
   const countsReplies = (count: number) => expect(replies.getByRole("heading", { name: `${count} replies` })).toBeVisible();
 
   async function deleteByPress(text: Locator) {
-    // A list that has just moved takes no long press.
+    // A long press is ignored right after the list has scrolled.
     await page.waitForTimeout(600);
     await text.hover();
     await page.mouse.down();

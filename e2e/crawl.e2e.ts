@@ -2,21 +2,19 @@ import { groupBy, uniq } from "es-toolkit";
 import { parseUrl } from "../src/kit/url";
 import { messages } from "../src/locale/messages";
 import { routes } from "../src/routes";
-import { examples } from "../src/simulator/examples";
+import { exampleUserPhone, examples } from "../src/simulator/examples";
 import { Crawler } from "./crawler";
 import { expect, test } from "./phone";
 
-const exampleUser = "13800000001";
-
 /** Every phone opens every route bare. To save time, the example addresses are left to one visitor and one user. */
 const phones = [
-  { platform: "android", language: "en", user: exampleUser, withExamples: true },
+  { platform: "android", language: "en", user: exampleUserPhone, withExamples: true },
   { platform: "android", language: "en", user: undefined, withExamples: false },
-  { platform: "ios", language: "zh-Hans", user: exampleUser, withExamples: false },
+  { platform: "ios", language: "zh-Hans", user: exampleUserPhone, withExamples: false },
   { platform: "ios", language: "zh-Hans", user: undefined, withExamples: true },
 ] as const;
 
-/** Routes that lead on to another page even from their example address. */
+/** Routes that redirect even from their example address. */
 const redirecting = ["pages/guide/guide"];
 
 const rawKey = new RegExp(String.raw`\b(${Object.keys(messages.en).join("|")})\.[a-z]\w+`, "g");
@@ -54,7 +52,7 @@ for (const { folders, paths } of batches()) {
         const faults = [
           ...(seen.wasOpened ? [] : ["the page didn't open"]),
           ...(seen.isBlank ? [`${seen.frontRoute} is blank`] : []),
-          ...(mustStay && seen.frontRoute !== route ? [`the example leads on to ${seen.frontRoute}`] : []),
+          ...(mustStay && seen.frontRoute !== route ? [`the example redirects to ${seen.frontRoute}`] : []),
           ...seen.unanswered.map((url) => `no answer: ${url}`),
           ...seen.brokenPictures.map((url) => `missing picture: ${url}`),
           ...(seen.text.match(rawKey) ?? []).map((key) => `raw catalogue key: ${key}`),

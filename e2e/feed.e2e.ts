@@ -27,7 +27,7 @@ const heard = ({ page }: Phone) =>
     return { title: kept("musicInfo").title as string, second: (kept("schedule").currentTime ?? 0) / 1000 };
   });
 
-test("swipe, and the next song plays; a heart is still there when its row comes back", async ({ phone }) => {
+test("swipe, and the next song plays; a like is kept when its row comes back", async ({ phone }) => {
   const { title, button } = await openFeed(phone);
   const first = await title.innerText();
   await swipe(phone);
@@ -46,7 +46,7 @@ test("swipe, and the next song plays; a heart is still there when its row comes 
   await expect(button("Add to favorites")).toHaveAttribute("aria-pressed", "true");
 });
 
-test("a film plays in place of the music, and is collected", async ({ phone }) => {
+test("a video plays in place of the music, and is added to the favourites", async ({ phone }) => {
   const { feed, title, button } = await openFeed(phone);
   const film = feed.locator("video");
   while ((await film.count()) === 0) {

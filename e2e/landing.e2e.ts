@@ -14,7 +14,7 @@ test("announcements follow one another, and a card opens what it shows", async (
   await phone.shows("pages/news/news");
 });
 
-test("a new version leads to the phone's store, and its absence is told", async ({ phone }) => {
+test("a new version leads to the phone's store, and without one the app says that it is up to date", async ({ phone }) => {
   await phone.control({ offersUpdate: true });
   await phone.start();
   await phone.page.getByRole("button", { name: "Update" }).click();

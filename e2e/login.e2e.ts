@@ -22,7 +22,7 @@ async function typeCode(phone: Phone, number: string, change = (code: string) =>
   await page.getByLabel("Verify").fill(change(await phone.code()));
 }
 
-test("a new user gets in with the code from the message, back to where they were", async ({ phone }) => {
+test("a new user logs in with the SMS code and returns to the page before", async ({ phone }) => {
   await phone.start();
   await phone.shows(landing);
   await phone.open(`/${about}`);
@@ -42,7 +42,7 @@ test("a new user gets in with the code from the message, back to where they were
   expect(await phone.storedUser()).toBeTruthy();
 });
 
-test("an expired token is renewed while nobody notices", async ({ phone }) => {
+test("an expired token is renewed silently", async ({ phone }) => {
   const renewals: string[] = [];
   phone.page.on("request", (request) => request.url().endsWith("/refresh") && renewals.push(request.url()));
   await openLogin(phone);
@@ -54,7 +54,7 @@ test("an expired token is renewed while nobody notices", async ({ phone }) => {
   expect(renewals).toHaveLength(1);
 });
 
-test("outside China an address and its password lead to the tab that asked", async ({ phone }) => {
+test("outside China, a login by e-mail and password leads to the tab that required it", async ({ phone }) => {
   await openLogin(phone, { country: "US" }, "?pageUrl=mine");
   const account = { email: "mira@mail.example", password: "seven seas" };
   await phone.page.evaluate((email) => fetch(`/prod-api/code/${email}`), account.email);
@@ -94,7 +94,7 @@ for (const { platform, country, provider, answers } of [
   { platform: "ios", country: "US", provider: "Google", answers: { "Google can't be reached from here": unavailable } },
   { platform: "ios", country: "CN", provider: "Apple", answers: { Cancel: failed, "Apple doesn't answer": failed } },
 ] as const) {
-  test(`${provider} on ${platform}: the terms first, then refused, failed and let in`, async ({ phone }) => {
+  test(`${provider} on ${platform}: the terms first, then a refused, a failed and a successful login`, async ({ phone }) => {
     await openLogin(phone, { platform, country });
     await tap(phone, provider);
     await tap(phone, "Agree and Login");

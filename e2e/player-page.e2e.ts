@@ -2,7 +2,7 @@ import { expect, test } from "./phone";
 
 const player = "pages/music-detail-page/music-detail-page";
 
-test("a song plays with its record and its words; a tapped line is heard, a heart is kept", async ({ phone }) => {
+test("a song plays with its cover and lyrics; tapping a line seeks to it, and a like is saved", async ({ phone }) => {
   await phone.start({ user: "13800000021" });
   const song = await phone.restartWithSong();
   await phone.shows("pages/pure_music/pure_music");

@@ -1,10 +1,10 @@
 import { expect, test } from "./phone";
 
-test("a song that was paused waits after a restart, and goes on from its second", async ({ phone }) => {
+test("a paused song stays paused after a restart, and resumes from its position", async ({ phone }) => {
   const { page } = phone;
   const key = (name: string) => page.getByRole("complementary", { name: "Phone panel" }).getByRole("button", { name, exact: true }).click();
   const openPanel = () => page.getByRole("button", { name: "Phone panel" }).click();
-  /** The kept position, in seconds. */
+  /** The stored position, in seconds. */
   const position = () => page.evaluate(() => (JSON.parse(localStorage.getItem("app:schedule") ?? "{}").currentTime ?? 0) / 1000);
 
   await phone.start();

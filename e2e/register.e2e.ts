@@ -22,7 +22,7 @@ test("by e-mail outside China; a forgotten password is replaced, and the new one
   await expect(form.getByText("Mobile Sign-Up")).toBeHidden();
   await form.getByLabel("E-Mail").fill("noor@mail.example");
   await tap(form, "Get Code");
-  // The code is awaited in its field, and Enter leads on from there.
+  // The code's field has the focus, and Enter moves on to the next.
   await expect(form.getByLabel("Verify")).toBeFocused();
   await phone.page.keyboard.type(await phone.code());
   for (const text of ["first words", "first words"]) {
@@ -70,7 +70,7 @@ test("by phone in China: the code is checked, and the number has one account", a
   await form.getByLabel("Confirm Password").fill("seven seas");
   await tap(form, "Register");
   await expect(phone.toast()).toHaveText("The code is wrong or has expired");
-  // What was typed waits while the other form is looked at.
+  // Input is kept while the other form is shown.
   await tap(form, "E-Mail Sign-Up");
   await tap(form, "Mobile Sign-Up");
   await form.getByLabel("Verify").fill(code);

@@ -2,7 +2,7 @@ import { expect, test } from "./phone";
 
 const search = "pages/search-music/search-music";
 
-test("search a word with signs in it, find it in the history, and clear the history", async ({ phone }) => {
+test("search a word with special characters, find it in the history, and clear the history", async ({ phone }) => {
   await phone.start({ user: "13800000021" });
   await phone.open(`/${search}`);
   const page = phone.route(search);

@@ -4,7 +4,7 @@ const landing = "pages/pure_music/pure_music";
 const home = "pages/index/new-index";
 const player = "pages/music-detail-page/music-detail-page";
 
-test("the mini player docks where it is dropped, waits there on the next page, and opens the player", async ({ phone }) => {
+test("the mini player docks where it is dropped, stays there on the next page, and opens the player", async ({ phone }) => {
   const { page } = phone;
   await phone.start();
   await phone.shows(landing);
@@ -31,7 +31,7 @@ test("the mini player docks where it is dropped, waits there on the next page, a
   await phone.shows(player);
 });
 
-test("a song that waits for a playlist goes into a new one at once", async ({ phone }) => {
+test("a playlist created while adding a song receives that song", async ({ phone }) => {
   const { page } = phone;
   await phone.start({ user: "13800000021" });
   await phone.shows(landing);

@@ -18,7 +18,7 @@ async function bring(phone: Phone, text: string) {
 
 const dialog = (phone: Phone) => phone.page.getByRole("alertdialog");
 
-/** Comes back once more, long enough for another question. */
+/** Brings the app to the front again, and waits long enough for another prompt. */
 async function expectSilence(phone: Phone) {
   const checked = phone.page.waitForEvent("console", (line) => line.text().startsWith("[share-clipboard]"));
   await phone.moveApp(false);

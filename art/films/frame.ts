@@ -7,7 +7,7 @@ type Colour = readonly [red: number, green: number, blue: number];
 
 const read = new Map<string, Colour>();
 
-/** Reads "#6a3cdd"; kept, as every frame asks for the same few. */
+/** Parses "#6a3cdd"; cached, as every frame asks for the same few. */
 function colour(hex: string): Colour {
   let found = read.get(hex);
   if (!found) {
@@ -93,7 +93,7 @@ export class Frame {
     }
   }
 
-  /** A three-cornered sheet. */
+  /** A triangle. */
   sheet(corners: readonly (readonly [x: number, y: number])[], hex: string, share = 1) {
     const ink = colour(hex);
     const sides = corners.map(([x, y], i) => {
@@ -111,7 +111,7 @@ export class Frame {
     }
   }
 
-  /** The finished picture; the faint grain keeps wide gradients from breaking into steps. */
+  /** The finished picture; the faint grain prevents banding in wide gradients. */
   print(grain: Float32Array): Uint8Array {
     const bytes = new Uint8Array(this.light.length);
     for (let i = 0; i < bytes.length; i++) bytes[i] = clamp(this.light[i]!) * 254.5 + grain[i]!;

@@ -9,7 +9,7 @@ import { scenes, type Scene } from "./scenes";
 const media = join(import.meta.dirname, "../../server/media");
 const rate = 25;
 
-/** How loud the music is at each picture, from 0 to 1, without its quick jumps. */
+/** The smoothed loudness of the music at each frame, from 0 to 1. */
 function pulse({ song, from, seconds }: Scene): number[] {
   const heard = 8000;
   const cut = ["-ss", String(from), "-t", String(seconds), "-i", join(media, "songs", `${song}.mp3`)];
@@ -59,7 +59,7 @@ async function film(scene: Scene) {
   }
   ffmpeg.stdin.end();
   await once(ffmpeg, "close");
-  // Shown until the film starts: its own first picture.
+  // The poster: the video's first frame.
   execFileSync("ffmpeg", ["-v", "error", "-y", "-i", file, "-frames:v", "1", "-q:v", "5", file.replace(/mp4$/, "jpg")]);
   console.info(`${slug}.mp4: ${seconds} s`);
 }

@@ -13,13 +13,13 @@ export interface Scene {
   draw(frame: Frame, now: { t: number; loud: number; done: number }): void;
 }
 
-/** As many things as asked for, each with numbers of its own that stay through the video. */
+/** A number of particles, each with seeded random values that stay the same through the video. */
 function scatter<T>(name: string, count: number, make: (random: ReturnType<typeof randomFrom>, i: number) => T): T[] {
   const random = randomFrom(name);
   return Array.from({ length: count }, (_, i) => make(random, i));
 }
 
-/** Goes round and round between 0 and `size`. */
+/** Wraps a value into the range from 0 to `size`. */
 const wrap = (value: number, size: number) => ((value % size) + size) % size;
 
 const waves = scatter("tide", 7, (random, i) => ({

@@ -1,11 +1,11 @@
 import { Filter, clamp, filter, rate, samples, type Stereo } from "./sound";
 
-/** Something that a part goes through before it is mixed. `beat` is in seconds, `kicks` are those of the drums. */
+/** An effect on a part before it is mixed. `beat` is in seconds, `kicks` are those of the drums. */
 export type Effect = (sound: Stereo, song: { beat: number; kicks: number[] }) => void;
 
 const sides = (sound: Stereo) => [sound.left, sound.right];
 
-/** Reads a little behind the present, by a time that may lie between two samples. */
+/** Reads with a fractional delay. */
 function delayed(sound: Float32Array, at: number, delay: number) {
   const position = at - delay;
   const whole = Math.floor(position);
@@ -13,7 +13,7 @@ function delayed(sound: Float32Array, at: number, delay: number) {
   return sound[whole]! + (sound[whole + 1]! - sound[whole]!) * (position - whole);
 }
 
-/** Two slowly moving copies, one at each side: makes one player sound like several. */
+/** Chorus: two slowly modulated copies, one at each side. */
 export const ensemble =
   (depth = 0.5, hertz = 0.6): Effect =>
   (sound) => {
@@ -27,7 +27,7 @@ export const ensemble =
     });
   };
 
-/** Moves a sound from side to side, as the speakers of an electric piano do. */
+/** Auto-pan: moves a sound from side to side, as the speakers of an electric piano do. */
 export const sway =
   (depth = 0.35, hertz = 4.6): Effect =>
   (sound) => {
@@ -36,7 +36,7 @@ export const sway =
     });
   };
 
-/** Echoes that change sides and grow darker, `beats` apart. */
+/** Ping-pong delay: echoes that grow darker, `beats` apart. */
 export const echo =
   (beats = 0.75, feedback = 0.4, mix = 0.3): Effect =>
   (sound, { beat }) => {
@@ -53,7 +53,7 @@ export const echo =
     }
   };
 
-/** A filter that opens from one pitch to another over the whole song's breath of `beats`. */
+/** A filter sweep between two frequencies, with a period of `beats`. */
 export const sweep =
   (from: number, to: number, beats: number): Effect =>
   (sound, { beat }) => {
@@ -69,7 +69,7 @@ export const sweep =
     }
   };
 
-/** A driven guitar amplifier and its cabinet, worked out at four times the rate so that the new overtones don't fold back. */
+/** A driven guitar amplifier and its cabinet, oversampled four times against aliasing. */
 export const amplifier =
   (drive: number, tone = 4200): Effect =>
   (sound) => {
@@ -100,7 +100,7 @@ export const amplifier =
     }
   };
 
-/** Makes room for the kick drum: the sound dips at each of its hits and swells back. */
+/** Side-chain ducking: the sound dips at each kick and swells back. */
 export const duck =
   (depth = 0.7, recovery = 0.28): Effect =>
   (sound, { kicks }) => {

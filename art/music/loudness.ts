@@ -2,7 +2,7 @@ import { rate, type Stereo } from "./sound";
 
 type Coefficients = [b0: number, b1: number, b2: number, a1: number, a2: number];
 
-/** The ear's weighting of ITU-R BS.1770: a shelf for the head, then a cut for what is too low to sound loud. */
+/** K-weighting (ITU-R BS.1770): a high shelf, then a high-pass filter. */
 const shelf: Coefficients = weigh(1681.974, 0.7072, 3.9998);
 const cut: Coefficients = weigh(38.1355, 0.5003);
 
@@ -32,7 +32,7 @@ function run(sound: Float32Array, [b0, b1, b2, a1, a2]: Coefficients) {
   return out;
 }
 
-/** How loud a sound is to the ear, in LUFS, leaving out its pauses. */
+/** Integrated loudness in LUFS, gated to leave out pauses. */
 export function loudness(sound: Stereo): number {
   const hop = Math.round(rate / 10);
   const hops = new Float64Array(Math.floor(sound.left.length / hop));

@@ -1,7 +1,7 @@
 import { loudness } from "./loudness";
 import { add, clamp, decibels, filter, rate, samples, scale, type Stereo } from "./sound";
 
-/** Evens out the difference between loud and soft passages, both sides alike. */
+/** A compressor, linked across both channels. */
 function compress(sound: Stereo, threshold: number, ratio: number) {
   const rise = Math.exp(-1 / (0.02 * rate));
   const fall = Math.exp(-1 / (0.25 * rate));
@@ -19,7 +19,7 @@ function compress(sound: Stereo, threshold: number, ratio: number) {
   }
 }
 
-/** Turns the sound down just before a peak would pass the ceiling, so that none ever does. */
+/** A look-ahead limiter: no peak passes the ceiling. */
 function limit(sound: Stereo, ceiling: number) {
   const ahead = samples(0.004);
   const length = sound.left.length;
@@ -54,7 +54,7 @@ function limit(sound: Stereo, ceiling: number) {
   }
 }
 
-/** Cuts the silence behind the last sound and fades what is left. */
+/** Trims trailing silence and fades out. */
 function trim(sound: Stereo, floor: number): Stereo {
   let end = sound.left.length;
   while (end > 0 && Math.abs(sound.left[end - 1]!) < floor && Math.abs(sound.right[end - 1]!) < floor) end--;

@@ -5,11 +5,11 @@ export interface Room {
   fade: number;
   /** 1 is a hall. */
   size: number;
-  /** Above this pitch the walls swallow the sound early. */
+  /** The damping frequency: higher tones decay sooner. */
   dark: number;
 }
 
-/** Smears a sound in time without colouring it. */
+/** An all-pass diffuser. */
 function diffuse(sound: Float32Array, delay: number, amount = 0.6) {
   const line = new Float32Array(delay);
   for (let i = 0; i < sound.length; i++) {
@@ -23,7 +23,7 @@ function diffuse(sound: Float32Array, delay: number, amount = 0.6) {
 
 const lengths = [0.0297, 0.0371, 0.0411, 0.0437, 0.0533, 0.0617, 0.0673, 0.0797];
 
-/** Eight echoes that feed one another until no single one can be told apart. */
+/** Reverb: a feedback network of eight delay lines. */
 export function reverb(input: Stereo, room: Room): Stereo {
   const out = silence(input.left.length);
   const before = samples(0.012 + 0.014 * room.size);

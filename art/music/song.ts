@@ -147,7 +147,7 @@ export class Part {
     readonly mix: Mix,
   ) {}
 
-  /** One note or stroke; `loose` is by how many seconds a human hand may miss the beat. */
+  /** One note or stroke; `loose` is the random timing offset, in seconds. */
   play(at: number, beats: number, key: number, velocity: number, loose = 0.006) {
     const { song } = this;
     const start = song.time(at);
@@ -221,7 +221,7 @@ export class Part {
     for (const { at, beats, chord } of section.chords) this.strike(at, beats, this.lay(chord, floor), touch, strum);
   }
 
-  /** The chord's tones, near to where the hand lay before. */
+  /** The chord's tones, voiced near the previous chord. */
   private lay(chord: Chord, floor: number) {
     this.hand = voicing({ ...chord, root: (chord.root + this.song.lift + 12) % 12 }, floor, this.hand);
     return [...this.hand];
@@ -254,7 +254,7 @@ export class Part {
     }
   }
 
-  /** Drum strokes, the pattern once a bar: x strikes, X accents, o is a ghost of a stroke, "." rests. */
+  /** Drum strokes, the pattern once a bar: x strikes, X accents, o is a ghost note, "." rests. */
   beat(section: Section, drum: number, pattern: string, manner: Manner = {}) {
     const { touch = 0.8 } = manner;
     this.steps(section, [...pattern], manner, (mark, { at, beats }) => {

@@ -1,4 +1,4 @@
-/** Samples a second of everything that is computed here. */
+/** The sample rate, in Hz. */
 export const rate = 44100;
 
 export interface Stereo {
@@ -11,7 +11,7 @@ export const silence = (length: number): Stereo => ({ left: new Float32Array(len
 export const decibels = (level: number) => 10 ** (level / 20);
 export const clamp = (value: number, low: number, high: number) => Math.min(high, Math.max(low, value));
 
-/** Adds a sound to a place in a longer one. */
+/** Mixes a sound into a longer one at an offset. */
 export function add(sound: Float32Array, out: Float32Array, at: number, gain = 1) {
   const end = Math.min(sound.length, out.length - at);
   for (let i = Math.max(0, -at); i < end; i++) out[at + i]! += sound[i]! * gain;
@@ -71,7 +71,7 @@ export function warp(sound: Float32Array, speedAt: (seconds: number) => number):
   return out;
 }
 
-/** A two-pole filter whose pitch may move while it runs; one pass gives the low, band and high part. */
+/** A two-pole filter whose cutoff may change while it runs; one pass gives the low, band and high part. */
 export class Filter {
   low = 0;
   band = 0;

@@ -57,7 +57,7 @@ export function degree({ tones }: Chord, number: number): number {
   return scale[within]! + 12 * octave;
 }
 
-/** The chord's tones in the order that moves the hand least from where it lay, lowest tone at or above `floor`. */
+/** The chord's voicing nearest to the previous one, lowest tone at or above `floor`. */
 export function voicing({ root, tones }: Chord, floor: number, before?: number[]): number[] {
   const classes = (tones.length > 4 ? tones.filter((tone) => tone !== 0) : tones).map((tone) => (root + tone) % 12);
   const hands = classes.map((lowest) => {

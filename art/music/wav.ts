@@ -4,7 +4,7 @@ import { render } from "./render";
 import { Song } from "./song";
 import { type Stereo, rate } from "./sound";
 
-/** The sound as it is, in 16 bits a sample. */
+/** Uncompressed 16-bit PCM. */
 function toWav({ left, right }: Stereo): Buffer {
   const headerSize = 44;
   const wav = Buffer.alloc(headerSize + left.length * 4);

@@ -11,7 +11,7 @@ function chunk(kind: string, data: Buffer): Buffer {
   return Buffer.concat([frame.subarray(0, 4), body, frame.subarray(4)]);
 }
 
-/** The fibres of the paper as a small picture of two bits a point. A noise filter in the browser would look the same and take ten times as long to draw. */
+/** The fibres of the paper as a small picture of two bits a pixel. A noise filter in the browser would look the same and take ten times as long to draw. */
 function fibres(): string {
   const random = randomFrom("fibres");
   const header = Buffer.from([0, 0, 0, size, 0, 0, 0, size, 2, 3, 0, 0, 0]);

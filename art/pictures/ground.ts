@@ -3,7 +3,7 @@ import { hashText } from "./random";
 
 const choice: Palette[] = Object.values(palettes);
 
-/** Pictures that are numbered one after the other take turns, so that a list of them never repeats itself soon. */
+/** Consecutively numbered pictures cycle through the options, so that neighbours in a list differ. */
 export const numberOf = (path: string) => Number(/(\d{1,9})\D*$/.exec(path)?.[1] ?? hashText(path) % 10000);
 
 export const paletteOf = (path: string) => choice[(numberOf(path) * 5) % choice.length]!;

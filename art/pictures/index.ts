@@ -19,7 +19,7 @@ interface Kind {
 }
 
 function scene(paper: Paper, number: number) {
-  // when a scene comes round again, it is seen from the other side
+  // a repeated scene is mirrored
   const flip = Math.floor(number / scenes.length) % 2 === 1;
   if (flip) paper.add(`<g transform="matrix(-1 0 0 1 ${paper.width} 0)">`);
   scenes[number % scenes.length]!(paper, number);

@@ -29,7 +29,7 @@ export function curve(points: Point[], closed = false): string {
 /** Widths of the faint strokes that lie under a sheet and add up to its soft shadow. A blur filter takes four times as long to draw. */
 const shadow = [3, 8, 13, 19, 26, 33, 41];
 
-/** A picture being laid, sheet upon sheet. */
+/** Builds an SVG picture layer by layer. */
 export class Paper {
   private defs: string[] = [];
   private sheets: string[] = [];
@@ -77,7 +77,7 @@ export class Paper {
     return `url(#${name})`;
   }
 
-  /** What is added inside shows only within the outline. */
+  /** Clips what is added inside to the outline. */
   within(outline: string, draw: () => void) {
     const name = this.name();
     this.defs.push(`<clipPath id="${name}"><path d="${outline}"/></clipPath>`);
@@ -113,7 +113,7 @@ export class Paper {
     this.add(d`<circle cx="${x}" cy="${y}" r="${r}" fill="${fill}"` + `${opacity === 1 ? "" : ` opacity="${opacity}"`}/>`);
   }
 
-  /** Hangs a picture of its own size and colours into this one. */
+  /** Embeds a picture with its own size and palette. */
   hang(x: number, y: number, width: number, inner: [width: number, height: number], colours: Palette, draw: (paper: Paper) => void) {
     const picture = new Paper(...inner, colours, this.random, this.names);
     draw(picture);

@@ -1,7 +1,7 @@
 import { expect, test } from "vitest";
 import { drawPicture } from ".";
 
-/** Names of elements left open, and whatever a parser would stumble over. */
+/** Unclosed elements and other XML errors. */
 function faults(svg: string): string[] {
   const open: string[] = [];
   const found: string[] = svg.match(/NaN|undefined|Infinity|&/g) ?? [];
@@ -36,7 +36,7 @@ test.each([
   }
 });
 
-test("nothing of the path reaches the picture", () => {
+test("the path's text is never written into the SVG", () => {
   for (const path of [
     "",
     "/",

@@ -1,4 +1,4 @@
-/** Numbers drawn from a text: the same text always gives the same row of numbers. */
+/** A random number generator seeded by a text. */
 export interface Random {
   (): number;
   between(low: number, high: number): number;

@@ -60,7 +60,7 @@ export function stars(paper: Paper, count: number, lowest: number) {
 /** Closes a skyline at the foot of the picture. */
 const toFoot = (paper: Paper, line: string) => d`${line}V${paper.height + 30}H-30Z`;
 
-/** The height of a soft line of hills at x: two slow swings on top of each other. */
+/** The height of a soft line of hills at x: the sum of two slow sine waves. */
 export function swing(paper: Paper, y: number, height: number, length = 420): (x: number) => number {
   const [a, b] = [paper.random() * 7, paper.random() * 7];
   return (x) => y - height * (0.62 * Math.sin(x / (length / 6.3) + a) + 0.38 * Math.sin(x / (length / 13) + b));

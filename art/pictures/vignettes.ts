@@ -63,7 +63,7 @@ export function shelf(paper: Paper) {
   paper.add("</g>");
 }
 
-/** A letter under guard: somebody has to show who they are. */
+/** A guarded letter, for identity checks. */
 export function verify(paper: Paper) {
   const { colours } = paper;
   view(paper, 240, 196, 170, () => {

@@ -34,7 +34,7 @@ const card = (name: string, colours: Palette, draw: (paper: Paper) => void) => (
   return paper.toSvg({ grained: false });
 };
 
-/** A quiet room with pictures of this very hand. */
+/** A gallery room with pictures in the app's style. */
 const exhibition = card("exhibition", palettes.violet, (paper) => {
   const wall = "#4b3386";
   paper.add(`<rect width="${w}" height="${h}" fill="${paper.fade([mix(wall, "#ffffff", 0.14), wall, "#2b1d58"], 70)}"/>`);
@@ -203,7 +203,7 @@ const events = card("events", palettes.gold, (paper) => {
   for (let i = 0; i < 16; i++) paper.disc(400 + i * 34 + random.between(-6, 6), 446 + random.between(-4, 14), 2.6, "#ffdf9e", 0.8);
 });
 
-/** Lies behind the cards: hardly there. */
+/** A faint background for the cards. */
 function landingGround() {
   const pale: Palette = {
     sky: ["#f7f5f1", "#efe9f7", "#e4daf3"],
@@ -225,7 +225,7 @@ function landingGround() {
   return paper.toSvg({ grained: false });
 }
 
-/** The way into music creation: birds on wires again, with a word beside them. */
+/** The banner for music creation: birds on wires, with a caption. */
 function banner(title: string[], line: string) {
   const paper = new Paper(
     1380,

@@ -45,7 +45,7 @@ const music = entry("music", dusk, ["#fbcfae", "#ee9c9c", "#a862c6", "#6a3cbc", 
   plant(head(430, 262) + stem(430, 262, 84) + head(508, 250) + stem(508, 250, 66) + "M450 84L536 62V90L450 112Z", "#5b31cf");
 });
 
-/** Brushes stand like poplars, each with the colour of its own evening. */
+/** A row of upright brushes, each in another palette. */
 const art = entry("art", palettes.sea, ["#f5dcb4", "#8fbfb4", "#4f979b", "#2f7480", "#1f5566"], (paper) => {
   const brush = (x: number, top: number, size: number, tone: string) => {
     paper.sheet(box(x - size * 0.11, top + size * 1.3, size * 0.22, 300 - top - size * 1.3, 4), paper.fade(["#f7dfb8", "#c98a5c"], 0), 0.4);
@@ -82,7 +82,7 @@ function devices() {
   return paper.toSvg({ grained: false });
 }
 
-/** Somebody whom the app doesn't know yet. Pages cut it to a circle. */
+/** The default avatar. Pages cut it to a circle. */
 function visitor() {
   const paper = new Paper(240, 240, { ...dusk, land: palettes.lilac.land }, randomFrom("visitor"));
   paper.add(`<rect width="240" height="240" fill="${paper.fade(["#bfa3f2", "#e3cdf3"])}"/>`);

@@ -59,7 +59,7 @@ function listener(paper: Paper, x: number, y: number, size: number) {
     paper.sheet(box(x + side * size * 0.18 - size * 0.035, y - size * 0.9, size * 0.07, size * 0.17, size * 0.035), colours.paper, 0.3);
 }
 
-/** A record goes up like the moon. */
+/** A record rising like the moon. */
 function listen(lines: string[], size: number) {
   const paper = new Paper(w, h, dusk, randomFrom("listen"));
   const shore = 1068;
@@ -90,7 +90,7 @@ function listen(lines: string[], size: number) {
   return paper.toSvg({ grained: false });
 }
 
-/** Birds sit on five wires and are a tune. */
+/** Birds on five wires, like notes on a stave. */
 function create(lines: string[], size: number) {
   const paper = new Paper(w, h, ember, randomFrom("create"));
   const { colours } = paper;

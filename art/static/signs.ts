@@ -16,7 +16,7 @@ export function song(): string {
   return paper.toSvg({ grained: false });
 }
 
-/** A code that leads to the app's download page. */
+/** A QR code of the app's download page. */
 export function downloadCode(address: string): string {
   const rows = execFileSync("qrencode", ["--type", "ASCII", "--level", "M", "--margin", "0", address], { encoding: "utf8" })
     .split("\n")

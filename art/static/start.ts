@@ -17,7 +17,7 @@ export function text(words: string, x: number, y: number, height: number, colour
   return `<text x="${x}" y="${y}" font-size="${height}" fill="${colour}" text-anchor="middle" ${more}>${words}</text>`;
 }
 
-/** The first thing that anybody sees: an evening at the water. */
+/** The start picture: an evening at the water. */
 function evening(seed: string) {
   const paper = new Paper(...size, dusk, randomFrom(seed));
   const [w, h] = size;

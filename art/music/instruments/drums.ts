@@ -45,7 +45,7 @@ function sum(...sounds: Float32Array[]) {
   return out;
 }
 
-/** Cymbals ring at hundreds of pitches that have nothing to do with one another. */
+/** Cymbals: hundreds of inharmonic partials. */
 function metal(random: Random, low: number, high: number, fade: number, count = 90) {
   const out = new Float32Array(samples(fade * 1.1));
   for (let i = 0; i < count; i++) {

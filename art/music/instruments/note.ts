@@ -19,7 +19,7 @@ export function place(sound: Float32Array, out: { left: Float32Array; right: Flo
   add(sound, out.right, samples(at), Math.sin(angle) * gain * Math.SQRT2);
 }
 
-/** An instrument whose notes don't touch one another. Equal notes are worked out three times at most, so that repeats still differ. */
+/** An instrument whose notes are independent. Equal notes are cached in up to three variants, so that repeats still differ. */
 export function struck(sound: (tone: Tone) => Float32Array, spread = 0): Instrument {
   return (notes, out, random) => {
     const made = new Map<string, Float32Array>();

@@ -9,7 +9,7 @@ interface PluckedString {
   bright: number;
   /** Where on the string the finger or pick sits, as a share of its length. */
   place: number;
-  /** Pitches at which the body joins in, with its strength. */
+  /** The body's resonances: frequency and strength. */
   body?: readonly (readonly [hertz: number, gain: number])[];
   /** Noise of the nail or pick. */
   pick?: number;

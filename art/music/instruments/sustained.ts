@@ -17,7 +17,7 @@ interface Timbre {
   tongue?: number;
 }
 
-/** How much a mouth, a tube or a wooden box lifts each pitch. */
+/** Formants: the gain at each frequency. */
 const resonances =
   (peaks: readonly (readonly [hertz: number, gain: number, width: number])[], floor = 0.02) =>
   (pitch: number) =>
@@ -229,7 +229,7 @@ const voice = (size: number, cents: number) => {
 export const woman = voice(1.1, 20);
 export const man = voice(0.94, 16);
 
-/** The hollow wave of an old synthesiser. */
+/** The hollow lead sound of an old synthesiser. */
 export const squareLead = player({
   overtone: (n, pitch, force) => (n % 2 ? 1 : 0.05) / n / (1 + (pitch / (2200 * (0.5 + force))) ** 2),
   attack: 0.008,

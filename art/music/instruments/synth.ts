@@ -21,7 +21,7 @@ interface Patch {
   width?: number;
 }
 
-/** Rounds off the jump of a sawtooth, which would otherwise fold back as false tones. */
+/** Smooths the jump of a sawtooth against aliasing. */
 function corner(phase: number, step: number) {
   if (phase < step) return 2 * (phase / step) - (phase / step) ** 2 - 1;
   if (phase > 1 - step) return ((phase - 1) / step) ** 2 + 2 * ((phase - 1) / step) + 1;

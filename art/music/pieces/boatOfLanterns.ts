@@ -76,7 +76,7 @@ export const boatOfLanterns: Piece = {
   },
 };
 
-/** The hand runs over all strings, from the highest to the lowest. */
+/** A glissando over all strings, from the highest to the lowest. */
 function sweepStrings(song: Song, at: number, play: (at: number, key: number) => void) {
   const strings = [0, 2, 4, 7, 9];
   for (let i = 0; i < 15; i++) play(at + i * 0.07 + song.random() * 0.01, 50 + 12 * Math.floor((14 - i) / 5) + strings[(14 - i) % 5]!);

@@ -59,7 +59,7 @@ export function forest(paper: Paper) {
     const floor = swing(paper, h * (0.72 + depth * 0.22), h * 0.025);
     for (let i = 0; i < count; i++) {
       const tx = ((i + random.between(0.3, 0.7)) / count) * w;
-      // the way to the sun stays open
+      // nothing covers the sun
       if (depth > 0.3 && Math.abs(tx - x) < w * 0.13) continue;
       const half = (thick * h * random.between(0.7, 1.15)) / 2;
       const lean = random.between(-0.008, 0.008) * w;

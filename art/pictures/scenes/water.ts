@@ -204,7 +204,7 @@ export function sail(paper: Paper) {
   }
 }
 
-/** Under the boat, under the waves: somebody sings. */
+/** An underwater scene below a boat. */
 export function deep(paper: Paper) {
   const { width: w, height: h, random, colours } = paper;
   const u = Math.min(w, h);
