@@ -8,6 +8,9 @@ const server = `http://127.0.0.1:${process.env.SERVER_PORT ?? 4174}`;
 
 const folder = (path: string) => fileURLToPath(new URL(path, import.meta.url));
 
+/** Setting up a DOM takes longer than most test files run. */
+const withoutDom = ["{api,art,server,src/utils}/**/*.spec.ts", "src/routes.spec.ts", "src/locale/messages.spec.ts"];
+
 export default defineConfig({
   // Pictures keep the paths that the app and its server name.
   plugins: [
@@ -41,10 +44,12 @@ export default defineConfig({
     proxy: { "/prod-api": server, "/stand-in": server, "/outside": server, "/media": server },
   },
   test: {
-    include: ["{src,server,api,art}/**/*.spec.ts"],
-    environment: "happy-dom",
     setupFiles: ["scripts/testSettings.ts"],
     restoreMocks: true,
     silent: "passed-only",
+    projects: [
+      { extends: true, test: { name: "node", environment: "node", include: withoutDom } },
+      { extends: true, test: { name: "dom", environment: "happy-dom", include: ["src/**/*.spec.ts"], exclude: withoutDom } },
+    ],
   },
 });

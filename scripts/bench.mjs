@@ -24,7 +24,7 @@ const browser = await chromium.launch({
 const report = (name, value, budget = "") => console.info(`${name.padEnd(58)} ${String(value).padStart(10)}   ${budget}`);
 const median = (values) => values.toSorted((a, b) => a - b)[Math.floor(values.length / 2)];
 
-/** A phone after its splash guide, with what tells how it fares. */
+/** A phone past its splash guide, with CPU throttling and performance metrics. */
 async function openPhone() {
   const page = await browser.newPage({ viewport: { width: 375, height: 812 }, hasTouch: true });
   const session = await page.context().newCDPSession(page);
@@ -32,8 +32,8 @@ async function openPhone() {
   await page.evaluate(() => localStorage.setItem("app:splash-guide", "1"));
   await session.send("Performance.enable");
   const slow = (rate) => session.send("Emulation.setCPUThrottlingRate", { rate });
-  const metric = async (name) => (await session.send("Performance.getMetrics")).metrics.find((entry) => entry.name === name).value;
-  /** What the page still holds after some rest. */
+  const metric = async (name) => (await session.send("Performance.getMetrics")).metrics.find((entry) => entry.name === name)?.value ?? NaN;
+  /** Heap size and DOM nodes after `rest` ms and a garbage collection. */
   async function memory(rest) {
     await page.waitForTimeout(rest);
     await session.send("HeapProfiler.collectGarbage");
@@ -47,12 +47,15 @@ function reportGrowth(cause, before, after) {
   report(`elements after ${cause}`, `${after.nodes - before.nodes}`, "back where it was");
 }
 
+/** @typedef {typeof tools} Tools What `measure`, the export of each file in bench/, is called with. */
+const tools = { openPhone, address, report, reportGrowth, median, slowdown };
+
 try {
   for (const { file, name } of benches) {
     if (asked.length > 0 && !asked.includes(name)) continue;
     console.info(`\n— ${name}`);
     const { measure } = await import(`./bench/${file}`);
-    await measure({ openPhone, address, report, reportGrowth, median, slowdown });
+    await measure(tools);
   }
 } finally {
   await browser.close();

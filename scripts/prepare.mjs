@@ -8,17 +8,24 @@ import { fileURLToPath } from "node:url";
 
 export const root = dirname(dirname(fileURLToPath(import.meta.url)));
 
-/** A program that came with the packages. */
+/** @param {string} name A program that came with the packages. */
 export const tool = (name) => join(root, "node_modules/.bin", name);
 
-/** Runs a command in the project and ends with it when it fails. */
-export function run(command, args, options = {}) {
-  const { status, error } = spawnSync(command, args, { cwd: root, stdio: "inherit", ...options });
+/**
+ * Runs a command in the project, and exits when it fails.
+ * @param {string} command
+ * @param {string[]} args
+ */
+function run(command, args) {
+  const { status, error } = spawnSync(command, args, { cwd: root, stdio: "inherit" });
   if (error) console.error(error.message);
   if (status !== 0) process.exit(status ?? 1);
 }
 
-/** Ends here, before anything is installed or built, when another program listens on a port. */
+/**
+ * Exits, before anything is installed or built, when another program listens on a port.
+ * @param {number[]} ports
+ */
 export async function requireFreePorts(...ports) {
   for (const port of ports) {
     const failure = await new Promise((resolve) => {
@@ -56,7 +63,10 @@ export function buildApp() {
   writeFileSync(stamp, state);
 }
 
-/** Starts the stand-in server; with a folder of the built app it serves that too. */
+/**
+ * Starts the stand-in server; with a folder of the built app it serves that too.
+ * @param {{ port: number, dist?: string, data?: string, stdio?: import("node:child_process").StdioOptions }} options
+ */
 export function startServer({ port, dist, data, stdio = "inherit" }) {
   const args = ["--import", "tsx", "server/main.ts", "--port", String(port)];
   if (dist) args.push("--dist", dist);

@@ -8,6 +8,7 @@ const isDev = process.argv.includes("--dev");
 await requireFreePorts(port, ...(isDev ? [serverPort] : []));
 installPackages();
 
+/** @type {import("node:child_process").ChildProcess[]} */
 const children = [];
 if (isDev) {
   children.push(startServer({ port: serverPort, stdio: ["inherit", "ignore", "inherit"] }));

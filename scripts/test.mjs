@@ -1,4 +1,4 @@
-import { spawnSync } from "node:child_process";
+import { spawn, spawnSync } from "node:child_process";
 import { existsSync, mkdirSync, readFileSync, rmSync } from "node:fs";
 import { join } from "node:path";
 import { buildApp, installPackages, root, tool } from "./prepare.mjs";
@@ -19,51 +19,77 @@ function installBrowser() {
     spawnSync(program, rest, { stdio: ["ignore", "ignore", "inherit"] });
   }
   if (findBrowser()) return;
-  console.error("The browser roads need Chromium. Install it, or name it in CHROMIUM.");
+  console.error("The end-to-end tests need Chromium. Install it, or name it in CHROMIUM.");
   process.exit(1);
 }
 
-const counts = { passed: 0, failed: 0 };
+/**
+ * @typedef {{ passed: number, failed: number }} Counts
+ * @typedef {object} Step
+ * @property {string} name
+ * @property {string[]} command
+ * @property {{ file: string, count(json: any): Counts }} [report] Where a test runner writes its results.
+ * @property {boolean} [isLive] Prints as it runs. Other steps print only when they fail, so that they can run side by side.
+ */
 
-function check(name, program, args, env = {}) {
-  console.info(`\n— ${name}`);
-  const { status } = spawnSync(tool(program), args, { cwd: root, stdio: "inherit", env: { ...process.env, ...env } });
-  return status === 0;
+/**
+ * Runs a step and prints one line about it. A step that fails without a failed test counts as one failure.
+ * @param {Step} step
+ * @returns {Promise<Counts>}
+ */
+async function run({ name, command: [program, ...args], report, isLive }) {
+  if (report) rmSync(join(root, report.file), { force: true });
+  const started = Date.now();
+  const child = spawn(tool(program), args, { cwd: root, stdio: isLive ? "inherit" : "pipe" });
+  let output = "";
+  for (const stream of [child.stdout, child.stderr]) stream?.setEncoding("utf8").on("data", (text) => (output += text));
+  child.on("error", (error) => (output += error.message));
+  const status = await new Promise((resolve) => child.on("close", resolve));
+
+  const hasResults = report && existsSync(join(root, report.file));
+  const { passed, failed } = hasResults
+    ? report.count(JSON.parse(readFileSync(join(root, report.file), "utf8")))
+    : { passed: 0, failed: 0 };
+  const isGood = status === 0 && (!report || passed > 0);
+  const seconds = Math.round((Date.now() - started) / 1000);
+  console.info(`${isGood ? "✓" : "✗"} ${name} (${report ? `${passed} passed, ` : ""}${seconds} s)`);
+  if (!isGood) console.info(output);
+  return { passed, failed: isGood ? 0 : Math.max(failed, 1) };
 }
 
-/** Runs tests whose results come as JSON, so that the last line can tell the true sum. */
-function tests(name, program, args, report, count, env) {
-  const file = join(root, ".cache", report);
-  rmSync(file, { force: true });
-  const passed = check(name, program, args, env);
-  const result = existsSync(file) ? count(JSON.parse(readFileSync(file, "utf8"))) : { passed: 0, failed: 1 };
-  counts.passed += result.passed;
-  counts.failed += result.failed;
-  return passed && result.passed > 0;
-}
+/** @type {Step[]} */
+const sideBySide = [
+  { name: "format (npm run format mends it)", command: ["prettier", "--check", "--cache", "--cache-location", ".cache/prettier", "."] },
+  { name: "lint", command: ["oxlint", "--deny-warnings"] },
+  { name: "types", command: ["vue-tsc"] },
+  { name: "types of the scripts", command: ["tsc", "-p", "scripts"] },
+  {
+    name: "unit tests",
+    command: ["vitest", "run", "--reporter=dot", "--reporter=json", "--outputFile.json=.cache/unit.json"],
+    report: { file: ".cache/unit.json", count: (json) => ({ passed: json.numPassedTests, failed: json.numFailedTests }) },
+  },
+];
+
+/** @type {Step} */
+const endToEnd = {
+  name: "end-to-end tests",
+  command: ["playwright", "test", "-c", "e2e", ...process.argv.slice(2)],
+  report: { file: ".cache/e2e.json", count: ({ stats }) => ({ passed: stats.expected + stats.flaky, failed: stats.unexpected }) },
+  isLive: true,
+};
 
 installPackages();
 mkdirSync(join(root, ".cache"), { recursive: true });
 
-const unitTests = ["run", "--reporter=default", "--reporter=json", "--outputFile.json=.cache/unit.json"];
-let passed = check("types", "vue-tsc", ["--noEmit"]);
-passed = check("lint", "oxlint", ["--deny-warnings"]) && passed;
-passed =
-  tests("tests", "vitest", unitTests, "unit.json", (report) => ({ passed: report.numPassedTests, failed: report.numFailedTests })) &&
-  passed;
+console.info("Checking format, lint, types and unit tests …");
+const results = await Promise.all(sideBySide.map(run));
 
 installBrowser();
-console.info("\n— build");
+process.env.CHROMIUM = findBrowser();
+console.info("Building …");
 buildApp();
-passed =
-  tests(
-    "roads in a browser",
-    "playwright",
-    ["test", "-c", "e2e", ...process.argv.slice(2)],
-    "e2e.json",
-    ({ stats }) => ({ passed: stats.expected + stats.flaky, failed: stats.unexpected }),
-    { CHROMIUM: findBrowser() },
-  ) && passed;
+results.push(await run(endToEnd));
 
-console.info(`\n${counts.passed} passed, ${counts.failed} failed`);
-process.exit(passed ? 0 : 1);
+const total = (/** @type {keyof Counts} */ kind) => results.reduce((sum, counts) => sum + counts[kind], 0);
+console.info(`\n${total("passed")} passed, ${total("failed")} failed`);
+process.exitCode = total("failed") === 0 ? 0 : 1;

@@ -1,9 +1,10 @@
-/** Runs in the page before the app: a finger that keeps time with the frames, and an ear. */
+/** Runs in the page before the app: simulates swipes frame by frame, and notes when audio starts. */
 function watchFeed() {
+  const watchedPlayers = new WeakSet();
   const { play } = HTMLMediaElement.prototype;
   HTMLMediaElement.prototype.play = function playWatched() {
-    if (!this.watched) this.addEventListener("playing", () => (feed.soundAt = performance.now()));
-    this.watched = true;
+    if (!watchedPlayers.has(this)) this.addEventListener("playing", () => (feed.soundAt = performance.now()));
+    watchedPlayers.add(this);
     return play.call(this);
   };
   const frame = () => new Promise(requestAnimationFrame);
@@ -11,10 +12,11 @@ function watchFeed() {
     const target = document.querySelector('[data-route="pages/index/new-index"] .row-pager .row');
     const finger = { clientX: 150, clientY: y };
     const event = Object.assign(new Event(type, { bubbles: true, cancelable: true }), { touches: [finger], changedTouches: [finger] });
-    target.dispatchEvent(event);
+    target?.dispatchEvent(event);
   };
   globalThis.feed = {
-    /** Swipes to the next row. Answers with the times between the frames until it rests. */
+    letGoAt: 0,
+    /** Swipes to the next row. Returns the frame times until it rests. */
     async swipe(frames = 10, rest = 200) {
       const times = [];
       let last = await frame();
@@ -36,6 +38,7 @@ function watchFeed() {
   };
 }
 
+/** @param {import("../bench.mjs").Tools} tools */
 export async function measure({ openPhone, address, report, reportGrowth, median, slowdown }) {
   const { page, slow, memory } = await openPhone();
   await page.addInitScript(watchFeed);
@@ -45,7 +48,7 @@ export async function measure({ openPhone, address, report, reportGrowth, median
   await page.locator(".feed-row").first().waitFor();
   await page.waitForTimeout(1500);
 
-  /** From the moment that the row rests. Rows wait 200 ms for another swipe before they play. */
+  /** Measured from when the row rests: playback is debounced by 200 ms. */
   const swipeToSound = () =>
     page.evaluate(async () => {
       feed.soundAt = undefined;
@@ -74,10 +77,11 @@ export async function measure({ openPhone, address, report, reportGrowth, median
   );
 
   await slow(1);
-  /** Every row that comes into the document is one that the finger has passed. */
+  /** Every row that comes into the document counts as one swiped past. */
   const pass = (count) =>
     page.evaluate(async (count) => {
       const track = document.querySelector(".row-pager .track");
+      if (!track) throw new Error("The feed isn't shown.");
       let passed = 0;
       const observer = new MutationObserver((changes) => (passed += changes.reduce((sum, { addedNodes }) => sum + addedNodes.length, 0)));
       observer.observe(track, { childList: true });

@@ -1,3 +1,4 @@
+/** @param {import("../bench.mjs").Tools} tools */
 export async function measure({ openPhone, address, report, reportGrowth, median, slowdown }) {
   const { page, slow, memory } = await openPhone();
   await page.goto(address);

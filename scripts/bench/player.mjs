@@ -34,7 +34,10 @@ function watchPlayer() {
   });
 }
 
-/** A minute of music in the player page with a list of 5,000 songs, on a slowed phone: half of it before the record, half before the words. */
+/**
+ * A minute of music in the player page with a list of 5,000 songs, on a slowed phone: half of it on the cover, half on the lyrics.
+ * @param {import("../bench.mjs").Tools} tools
+ */
 export async function measure({ openPhone, address, report, slowdown }) {
   const { page, slow, metric } = await openPhone();
   await page.addInitScript(watchPlayer);
@@ -53,7 +56,7 @@ export async function measure({ openPhone, address, report, slowdown }) {
   await slow(slowdown);
   const start = await play.evaluate(async (button) => {
     const pressed = performance.now();
-    button.click();
+    /** @type {HTMLElement} */ (button).click();
     while (!watched.soundAt) await new Promise((resolve) => setTimeout(resolve, 5));
     return watched.soundAt - pressed;
   });
@@ -67,7 +70,7 @@ export async function measure({ openPhone, address, report, slowdown }) {
   const before = await metric("TaskDuration");
   const minute = await page.evaluate(async () => {
     Object.assign(watched, { writes: 0, writing: 0, longTasks: [] });
-    setTimeout(() => document.querySelector(".turntable").click(), 30_000);
+    setTimeout(() => /** @type {HTMLElement} */ (document.querySelector(".turntable")).click(), 30_000);
     const frames = [];
     let last = performance.now();
     const end = last + 60_000;
@@ -83,7 +86,7 @@ export async function measure({ openPhone, address, report, slowdown }) {
       longTasks: longTasks.length,
       late: frames.filter((time) => time > 34).length,
       frames: frames.length,
-      played: audio.currentTime,
+      played: audio?.currentTime,
     };
   });
   const share = ((await metric("TaskDuration")) - before) / 60;

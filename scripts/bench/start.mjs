@@ -3,7 +3,10 @@ import { join } from "node:path";
 import { gzipSync } from "node:zlib";
 import { root } from "../prepare.mjs";
 
-/** What the browser fetches until the landing tab stands, without the texts and the stand-in phone. */
+/**
+ * What the browser fetches until the landing tab shows, without the texts and the stand-in phone.
+ * @param {import("../bench.mjs").Tools} tools
+ */
 export async function measure({ openPhone, address, report, slowdown }) {
   const { page, slow } = await openPhone();
   const scripts = new Set();

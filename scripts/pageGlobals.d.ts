@@ -1,0 +1,7 @@
+// The globals that the benchmarks use inside the page. The simulator's `phone` comes with this import.
+import "../e2e/phone";
+
+declare global {
+  var feed: { swipe(frames?: number, rest?: number): Promise<number[]>; soundAt?: number; letGoAt: number };
+  var watched: { writes: number; writing: number; longTasks: number[]; frames: number[]; audio?: HTMLMediaElement; soundAt?: number };
+}
