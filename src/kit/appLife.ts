@@ -14,6 +14,15 @@ export function onAppShow(handler: Handler): () => void {
   return () => handlers.show.delete(handler);
 }
 
+/** Runs once: now, or when the app next comes to the front. */
+export function whenInFront(handler: Handler) {
+  if (front.value) return handler();
+  const stopListening = onAppShow(() => {
+    stopListening();
+    handler();
+  });
+}
+
 export function onAppHide(handler: Handler): () => void {
   handlers.hide.add(handler);
   return () => handlers.hide.delete(handler);

@@ -29,6 +29,8 @@ export function keepTemporary(content: Blob, name: string): string {
   return path;
 }
 
+export const temporaryFiles = () => [...temporary].map(([path, { size }]) => ({ path, size }));
+
 /** Keeps a file under a path of the caller's choice, in place of one that is there. */
 export async function saveFile(path: string, content: Blob): Promise<void> {
   const plain = plainPath(path);

@@ -218,6 +218,12 @@ export function switchTab(url: string): Promise<void> {
   return navigate(() => showTab(url));
 }
 
+/** Unloads the tab pages that aren't on the stack, except the home tab. Each loads anew when it is next shown. */
+export function unloadHiddenTabs() {
+  const home = parseUrl(setup.homeTab).route;
+  for (const page of [...tabs.values()]) if (!stack.includes(page) && page.route.path !== home) unload(page);
+}
+
 function goBack(count: number, animation?: ClosingAnimation) {
   if (stack.length === 1 && !stack[0]!.route.isQuit) return showTab(setup.homeTab);
   const closing = stack.splice(Math.max(1, stack.length - count));

@@ -10,10 +10,11 @@ const isCreating = () => (["task-batch", "mv-task-list", "loadingData"] as const
 export async function loadUserPoint(): Promise<number> {
   if (isLoggedIn()) {
     if (storage.get("point") === "") storage.set("point", 0);
+    const askedFor = storage.get("user-id");
     // The user has been told of a failure, which changes nothing.
     const reply = isCreating() ? undefined : await getUserPoints().catch(() => undefined);
     const balance = reply?.data?.availablePoints;
-    if (typeof balance === "number" && !isCreating()) storage.set("point", balance);
+    if (typeof balance === "number" && !isCreating() && storage.get("user-id") === askedFor) storage.set("point", balance);
   }
   return storage.get("point") || 0;
 }

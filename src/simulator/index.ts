@@ -1,6 +1,7 @@
 import { createApp } from "vue";
 import { moveApp } from "@/kit/appLife";
 import { onBackPressFirst, openPage, switchTab, systemBack } from "@/kit/pages";
+import { installAppProcess } from "./appProcess";
 import { installFacilities } from "./facilities";
 import { applyAddress, copyToPhone, keepPhone, phone } from "./phone";
 import { installPlugins, loadDevices } from "./plugins";
@@ -13,6 +14,7 @@ function installSimulator() {
   applyAddress(location.search);
   keepPhone();
   installFacilities();
+  installAppProcess();
   installPlugins();
   onBackPressFirst(() => dismissQuestion());
   bindBack();

@@ -4,6 +4,7 @@ import { translate } from "@/locale";
 import type { DictEntry } from "@api/songs";
 import type { Playlist } from "@api/playlists";
 import { getMoodDict, getStyleDict } from "@/request/songs";
+import { onUserChange } from "./session";
 
 /** Song creation: the generations in flight and the user's playlists. */
 export const musicCreateStore = defineStore("musicCreate", () => {
@@ -14,6 +15,8 @@ export const musicCreateStore = defineStore("musicCreate", () => {
     { list: [], title: "", value: "style" },
     { list: [], title: "", value: "mood" },
   ]);
+
+  onUserChange(() => (playList.value = []));
 
   /** Fills the mood and style words, one request after the other. */
   async function loadTags() {

@@ -1,3 +1,4 @@
+import type { Id } from "@api/operation";
 import { ref } from "vue";
 import type { FeedVideoRow } from "@api/feed";
 import { showToast } from "@/kit/dialogs";
@@ -5,11 +6,16 @@ import { translate } from "@/locale";
 import { getPlaylistsByTag } from "@/request/feed";
 import { isLoggedIn, storage } from "@/storage";
 import type { MusicInfo } from "../music";
+import { onUserChange } from "../session";
 
 /** A row of the home feed: a song, or a music video with its song. */
 export interface HomeFeedItem extends Partial<FeedVideoRow> {
   song?: MusicInfo;
 }
+
+export const authorOf = ({ song, video }: HomeFeedItem) => song?.userId ?? video?.userId;
+
+const isSameWork = (a: HomeFeedItem, b: HomeFeedItem) => a.song?.songId === b.song?.songId && a.video?.mvId === b.video?.mvId;
 
 /** The listening mode without a tag. */
 export const defaultListeningMode = 1;
@@ -48,6 +54,11 @@ export function feedState(setMusicListData: (songs: MusicInfo[]) => void) {
     storage.set("listeningMode", mode);
   }
 
+  async function fetchRows(page: number, size: number): Promise<HomeFeedItem[]> {
+    const tagId = listeningMode.value === defaultListeningMode ? "" : listeningMode.value;
+    return (await getPlaylistsByTag(tagId, page, size)).rows ?? [];
+  }
+
   /** Loads a page of the feed; answers whether rows were applied. Never rejects. */
   async function loadHomeData(page = 1, size = 10): Promise<boolean> {
     if (page === 1) hasMoreHomeData.value = true;
@@ -62,8 +73,7 @@ export function feedState(setMusicListData: (songs: MusicInfo[]) => void) {
     currentLoad = load;
     isLoadingHomeData.value = true;
     try {
-      const tagId = mode === defaultListeningMode ? "" : mode;
-      const { rows = [] }: { rows: HomeFeedItem[] } = await getPlaylistsByTag(tagId, page, size);
+      const rows = await fetchRows(page, size);
       if (currentLoad !== load) return false;
       if (!isLoggedIn()) for (const row of rows) row.isConcern = true;
       if (page === 1) {
@@ -108,6 +118,34 @@ export function feedState(setMusicListData: (songs: MusicInfo[]) => void) {
     }
   }
 
+  function markFollowed(userId: Id, isFollowed: boolean) {
+    for (const row of homeList.value) if (authorOf(row) === Number(userId)) row.isConcern = isFollowed;
+  }
+
+  /** The rows were chosen for the user who has left, and carry that user's hearts and follows. */
+  function clearFeed() {
+    currentLoad = undefined;
+    isLoadingHomeData.value = false;
+    isHomePlay.value = false;
+    isPlay.value = false;
+    homeList.value = [];
+    swiperCurrent.value = 0;
+    listeningMode.value = storage.get("listeningMode") || defaultListeningMode;
+  }
+
+  /** A visitor who logs in keeps the rows and the place among them. They take the marks of the user's own feed. */
+  async function refreshMarks() {
+    const rows = homeList.value;
+    if (rows.length === 0) return;
+    const marked = await fetchRows(1, trimAbove).catch(() => []);
+    for (const row of rows) {
+      row.isConcern = marked.some((other) => other.isConcern && authorOf(other) === authorOf(row));
+      row.isFavorite ||= marked.some((other) => other.isFavorite && isSameWork(other, row));
+    }
+  }
+
+  onUserChange((previous) => (previous ? clearFeed() : void refreshMarks()));
+
   return {
     isHomePlay,
     homeList,
@@ -124,5 +162,6 @@ export function feedState(setMusicListData: (songs: MusicInfo[]) => void) {
     setListeningMode,
     loadHomeData,
     markFavorite,
+    markFollowed,
   };
 }

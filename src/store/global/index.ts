@@ -5,6 +5,7 @@ import { equaliserPresets } from "./equaliserPresets";
 import { feedState } from "./feed";
 import { mediaButtonState } from "./mediaButtons";
 import type { MusicInfo, PlayMode, Schedule } from "../music";
+import { onUserChange } from "../session";
 
 /**
  * The playback state of the whole app. Pages put a track into it and tell the player by events;
@@ -77,6 +78,16 @@ export const globalStore = defineStore("globalStore", () => {
     );
   }
 
+  function setSchedule(position: Schedule) {
+    schedule.value = position;
+    // The end of a session removes the stored track; a reading that comes later must not bring its position back.
+    if (storage.has("musicUrl")) storage.set("schedule", position);
+  }
+
+  onUserChange((previous) => {
+    if (previous) musicQueue.value = [];
+  });
+
   return {
     musicInfo,
     musicUrl,
@@ -102,7 +113,7 @@ export const globalStore = defineStore("globalStore", () => {
     setTrack,
     setMusicListData,
     setMusicListtype: keep(musicListtype, "musicListtype"),
-    setSchedule: keep(schedule, "schedule"),
+    setSchedule,
     setPlayType: set(playType),
     setPlayState: set(playState),
     setLoading: set(loading),

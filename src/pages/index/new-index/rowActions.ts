@@ -6,7 +6,7 @@ import { addFavorite, removeFavorite } from "@/request/library";
 import { toggleMvCollect } from "@/request/videos";
 import { followUser } from "@/services/relations";
 import { settings } from "@/settings";
-import type { HomeFeedItem } from "@/store/global/feed";
+import { type HomeFeedItem, authorOf } from "@/store/global/feed";
 import { globalStore } from "@/store/global";
 import { userStore } from "@/store/user";
 import { guardTaps } from "@/utils/guardTaps";
@@ -14,7 +14,6 @@ import { ensureLoggedIn, jump } from "@/services/navigation";
 
 /** The user's actions on a row. Replies are applied by song or video id, since the feed may have changed meanwhile. */
 
-export const authorOf = ({ song, video }: HomeFeedItem) => song?.userId ?? video?.userId;
 export const titleOf = ({ song, simplifiedSong }: HomeFeedItem) => song?.title ?? simplifiedSong?.title;
 export const nameOf = ({ song, video }: HomeFeedItem) => song?.nickName ?? video?.nickName;
 export const coverOf = ({ song, video }: HomeFeedItem) => (song ? song.coverUrl || song.coverOri : video?.mvCover) || "";
@@ -48,7 +47,7 @@ export const changeSongStatus = guardTaps(({ song, video, isFavorite }: HomeFeed
 export const toggleFollow = guardTaps(async (userId: number | undefined) => {
   const reply = await followUser(userId!, true).catch(ignore);
   if (!reply) return;
-  for (const row of globalStore().homeList) if (authorOf(row) === userId) row.isConcern = true;
+  globalStore().markFollowed(userId!, true);
   showToast(translate("showToast.followSuccess"));
 }, 500);
 

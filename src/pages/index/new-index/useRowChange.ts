@@ -5,6 +5,7 @@ import { hideLoading, showLoading } from "@/kit/dialogs";
 import { translate } from "@/locale";
 import type { HomeFeedItem } from "@/store/global/feed";
 import { globalStore } from "@/store/global";
+import { onUserChange } from "@/store/session";
 import { startCurrentRow } from "./feedPlayer";
 
 /** In milliseconds. Rows that are swiped past faster than this don't start playing. */
@@ -85,6 +86,10 @@ export function useRowChange() {
       hideLoading();
     }
   }
+
+  onUserChange((previous) => {
+    if (previous) pageNum = 1;
+  });
 
   onScopeDispose(() => {
     changeRow.cancel();
