@@ -2,7 +2,7 @@ import type { HttpBindings } from "@hono/node-server";
 import { RESPONSE_ALREADY_SENT } from "@hono/node-server/utils/response";
 import { type Context, Hono } from "hono";
 import { upload } from "@api/upload";
-import { toPath, toWhole } from "./core/addresses";
+import { toPath, toAbsoluteUrl } from "./core/addresses";
 import type { Route } from "./core/implement";
 import { Refusal, createCall } from "./core/operation";
 import { inMatchingOrder } from "./core/routeOrder";
@@ -43,7 +43,7 @@ export function createApi(routes: Route[]) {
         { token: context.req.header("authorization"), language: context.req.header("accept-language") },
       );
       const reply = { code: 200, msg: "操作成功", ...(await handle(call)) };
-      return context.body(JSON.stringify(reply, toWhole(originOf(context))), 200, { "Content-Type": "application/json" });
+      return context.body(JSON.stringify(reply, toAbsoluteUrl(originOf(context))), 200, { "Content-Type": "application/json" });
     });
   }
   app.post(upload.path, receiveUpload);

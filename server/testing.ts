@@ -3,7 +3,7 @@ import { createServerApp } from "./app";
 const app = createServerApp();
 
 /** A parsed reply, untyped so that tests check the wire format itself. */
-// oxlint-disable-next-line typescript/no-explicit-any -- the forms are what the tests are about
+// oxlint-disable-next-line typescript/no-explicit-any -- tests assert on untyped replies
 type Reply = any;
 
 /** An API test client: calls the real server app in this process, as a visitor or as a user. */

@@ -4,7 +4,7 @@ import { localized } from "../core/operation";
 import { controls } from "../standIn/controls";
 import { notices } from "./seed";
 
-/** What the landing tab tells its visitors. */
+/** The notices and the popup of the landing tab. */
 export const announcementOperations = implement(announcementsApi, {
   getNotices: (call) => {
     const rows = (controls.announcements ? notices : []).map(({ noticeId, title, content }) => ({

@@ -6,7 +6,7 @@ import { type Song, spreadRecordings, mostPlayed, newest, publicSongs, songPage,
 interface Chart {
   ruleId: number;
   name: [english: string, chinese: string];
-  /** Stands under the name. */
+  /** The subtitle. */
   about: [english: string, chinese: string];
   songs(all: Song[]): Song[];
 }
@@ -41,7 +41,7 @@ const summary = (chart: Chart, call: Call) => ({
     .map((song) => songRow(song, call)),
 });
 
-/** The charts, counted anew whenever somebody looks. */
+/** The charts, computed on every request. */
 export const chartOperations = implement(chartsApi, {
   getSongRank: (call) => ({ data: charts.map((chart) => summary(chart, call)) }),
   getChartSongs: (call) => {

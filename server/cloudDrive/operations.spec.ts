@@ -9,8 +9,8 @@ const day = 86_400_000;
 let anna: ApiClient;
 let ben: ApiClient;
 
-const drive = (phone: ApiClient) => phone.call("GET /cloud-music/list");
-const usedBy = async (phone: ApiClient) => (await phone.call("GET /cloud-space/info")).data.totalSize;
+const drive = (client: ApiClient) => client.call("GET /cloud-music/list");
+const usedBy = async (client: ApiClient) => (await client.call("GET /cloud-space/info")).data.totalSize;
 
 beforeEach(async () => {
   openRecords();
@@ -20,7 +20,7 @@ beforeEach(async () => {
 
 afterEach(() => vi.useRealTimers());
 
-test("a share brings its files into another drive, once, where they play", async () => {
+test("saving a share copies its files into another drive once, and they play there", async () => {
   expect((await new ApiClient().call("POST /cloud-share/access", seeded)).data).toMatchObject({
     title: "Music from 林间听雨",
     fileCount: 4,

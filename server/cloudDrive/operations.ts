@@ -69,7 +69,7 @@ function saveShare(call: ShareCall) {
   for (const { fileId: _original, ...file } of news.reverse()) files.add({ ...file, userId: user.userId, createTime });
 }
 
-/** Everybody's own drive, whoever the query names, and the shares that lead from one drive into another. */
+/** Cloud drives and shares. The drive is always the caller's: `userId` in the query is ignored. */
 export const cloudDriveOperations = implement(cloudDriveApi, {
   getCloudSpaceInfo: (call) => ({ data: { totalSize: sizeOf(driveOf(call.requireUser())), maxSize } }),
   getCloudMusicList: (call) => drivePage(driveOf(call.requireUser()), call),

@@ -14,7 +14,7 @@ const drives: [userId: number, slug: string, title: string, artist: string, day:
   [102, "before-the-rain-stops", "Before the Rain Stops", "Mira Solen", "2025-05-30"],
 ];
 
-/** What some people keep in their drives. */
+/** The cloud files of two seeded users. */
 export function seededCloudFiles(): CloudFile[] {
   return drives.flatMap(([userId, slug, title, artist, day], index) => {
     const track = tracks.find((other) => other.slug === slug);

@@ -26,47 +26,50 @@ const kinds = [
   },
 ];
 
-test.each(kinds)("a $kind counts comments and answers, and a conversation goes with its beginning", async ({ kind, idKey, id, count }) => {
-  const before = await count();
-  const { data } = await anna.call(`POST /comment/${kind}`, { content: " Once more ", [idKey]: id });
-  const rootId = data.commentId;
-  const first = await ben.call(`POST /comment/${kind}/reply`, { content: "And again", parentCommentId: rootId, [idKey]: id });
-  await anna.call(`POST /comment/${kind}/reply`, { content: "Always", parentCommentId: first.data, [idKey]: id });
-  expect(await count()).toBe(before + 3);
+test.each(kinds)(
+  "a $kind counts comments and replies, and deleting a root comment deletes its thread",
+  async ({ kind, idKey, id, count }) => {
+    const before = await count();
+    const { data } = await anna.call(`POST /comment/${kind}`, { content: " Once more ", [idKey]: id });
+    const rootId = data.commentId;
+    const first = await ben.call(`POST /comment/${kind}/reply`, { content: "And again", parentCommentId: rootId, [idKey]: id });
+    await anna.call(`POST /comment/${kind}/reply`, { content: "Always", parentCommentId: first.data, [idKey]: id });
+    expect(await count()).toBe(before + 3);
 
-  const { rows } = await visitor.call(`GET /comment/${kind}/list?${idKey}=${id}&pageNum=1&pageSize=10`);
-  expect(rows[0]).toMatchObject({
-    commentId: rootId,
-    content: " Once more ",
-    [idKey]: id,
-    totalReplies: 2,
-    replies: [{ content: "Always" }],
-  });
-  expect(await visitor.call(`GET /comment/${kind}/replies?rootId=${rootId}&pageNum=1&pageSize=10`)).toMatchObject({
-    total: 2,
-    rows: [
-      { content: "Always", parentCommentId: first.data },
-      { content: "And again", parentCommentId: rootId },
-    ],
-  });
+    const { rows } = await visitor.call(`GET /comment/${kind}/list?${idKey}=${id}&pageNum=1&pageSize=10`);
+    expect(rows[0]).toMatchObject({
+      commentId: rootId,
+      content: " Once more ",
+      [idKey]: id,
+      totalReplies: 2,
+      replies: [{ content: "Always" }],
+    });
+    expect(await visitor.call(`GET /comment/${kind}/replies?rootId=${rootId}&pageNum=1&pageSize=10`)).toMatchObject({
+      total: 2,
+      rows: [
+        { content: "Always", parentCommentId: first.data },
+        { content: "And again", parentCommentId: rootId },
+      ],
+    });
 
-  await ben.call(`DELETE /comment/${kind}/${first.data}`);
-  expect(await count()).toBe(before + 2);
-  await anna.call(`DELETE /comment/${kind}/${rootId}`);
-  expect(await count()).toBe(before);
-});
+    await ben.call(`DELETE /comment/${kind}/${first.data}`);
+    expect(await count()).toBe(before + 2);
+    await anna.call(`DELETE /comment/${kind}/${rootId}`);
+    expect(await count()).toBe(before);
+  },
+);
 
 test("a comment is deleted by its author or by the song's, and by nobody else", async () => {
   const { data: songId } = await anna.call("POST /system/song", { title: "Tide", fileUrl: "/media/uploads/a.mp3" });
   const carla = await ApiClient.forUser("13800000003");
-  const write = async (phone: ApiClient) => (await phone.call("POST /comment/song", { content: "Hello", songId })).data.commentId;
-  const deletion = async (phone: ApiClient, commentId: number) => (await phone.call(`DELETE /comment/song/${commentId}`)).code === 200;
+  const write = async (client: ApiClient) => (await client.call("POST /comment/song", { content: "Hello", songId })).data.commentId;
+  const deletion = async (client: ApiClient, commentId: number) => (await client.call(`DELETE /comment/song/${commentId}`)).code === 200;
   const byBen = await write(ben);
   expect([await deletion(visitor, byBen), await deletion(carla, byBen), await deletion(ben, byBen)]).toEqual([false, false, true]);
   expect([await deletion(ben, await write(anna)), await deletion(anna, await write(ben))]).toEqual([false, true]);
 });
 
-test("what can't be a comment is refused", async () => {
+test("an invalid comment is refused", async () => {
   const { data: hidden } = await ben.call("POST /system/song", { title: "Mine", fileUrl: "/media/uploads/b.mp3", status: 30 });
   const { rows } = await visitor.call("GET /comment/song/list?songId=1");
   const parentCommentId = rows[0].commentId;

@@ -9,7 +9,7 @@ import { type Comment, comments, commentsOn } from "./records";
 
 const longest = 300;
 
-/** The song or the video whose comments are asked for; without one the call ends here. */
+/** The song or the video whose comments are asked for; refuses the call if there is none. */
 function subjectFor(call: Call, kind: CommentKind, id: unknown) {
   if (kind === "song") {
     const { songId, userId } = songFor(call, id);
@@ -19,7 +19,7 @@ function subjectFor(call: Call, kind: CommentKind, id: unknown) {
   return { subjectId: mvId, userId };
 }
 
-/** A comment can be seen by whoever can see what it stands under. */
+/** A comment is visible to whoever can see its song or video. */
 function commentFor(call: Call, kind: CommentKind, id: unknown) {
   const comment = comments.get(id);
   if (comment?.kind !== kind) refuse("This comment has been deleted", "这条评论已被删除", call);
@@ -49,7 +49,7 @@ function write(call: Call, kind: CommentKind, answered?: Comment): Comment {
 
 const newestFirst = (list: Comment[]) => list.toSorted((a, b) => b.createdAt.localeCompare(a.createdAt) || b.commentId - a.commentId);
 
-const answersIn = (rootId: number) => newestFirst(comments.filter((comment) => comment.rootId === rootId));
+const repliesTo = (rootId: number) => newestFirst(comments.filter((comment) => comment.rootId === rootId));
 
 /** A comment as the app reads it. */
 function row({ commentId, rootId = commentId, kind, subjectId, userId, content, createdAt, parentCommentId, parentUserId }: Comment) {
@@ -79,15 +79,15 @@ const operationsFor = (kind: CommentKind) =>
       return {
         total,
         rows: rows.map((comment) => {
-          const answers = answersIn(comment.commentId);
-          return { ...row(comment), totalReplies: answers.length, replies: answers.slice(0, 1).map(row) };
+          const replies = repliesTo(comment.commentId);
+          return { ...row(comment), totalReplies: replies.length, replies: replies.slice(0, 1).map(row) };
         }),
       };
     },
 
     replies: (call) => {
       const { comment } = commentFor(call, kind, call.query.rootId);
-      const { rows, total } = page(answersIn(comment.commentId), call.query);
+      const { rows, total } = page(repliesTo(comment.commentId), call.query);
       return { total, rows: rows.map(row) };
     },
 
@@ -101,11 +101,11 @@ const operationsFor = (kind: CommentKind) =>
       const { userId } = call.requireUser();
       const { comment, subject } = commentFor(call, kind, call.params.commentId);
       if (userId !== comment.userId && userId !== subject.userId) refuse("Only its author can delete this", "只能删除自己的评论", call);
-      // A conversation goes with its beginning; an answer goes alone.
-      for (const { commentId } of answersIn(comment.commentId)) comments.remove(commentId);
+      // Deleting a root comment deletes its replies too.
+      for (const { commentId } of repliesTo(comment.commentId)) comments.remove(commentId);
       comments.remove(comment.commentId);
     },
   });
 
-/** What listeners say about songs and music videos. */
+/** Comments on songs and music videos. */
 export const commentOperations = [...operationsFor("song"), ...operationsFor("video")];

@@ -6,13 +6,13 @@ export type { Comment };
 
 export const comments = collection<Comment>("comments", "commentId", seededComments);
 
-/** Comments and answers together. */
+/** Root comments and replies together. */
 export const commentsOn = (kind: Comment["kind"], subjectId: number) =>
   comments.filter((comment) => comment.kind === kind && comment.subjectId === subjectId);
 
 export const commentCount = (kind: Comment["kind"], subjectId: number) => commentsOn(kind, subjectId).length;
 
-/** A conversation ends with the song or the video that it was about. */
+/** Deletes the comments of a deleted song or video. */
 export function removeCommentsOn(kind: Comment["kind"], subjectId: number) {
   for (const { commentId } of commentsOn(kind, subjectId)) comments.remove(commentId);
 }

@@ -6,9 +6,9 @@ export interface Comment {
   userId: number;
   content: string;
   createdAt: string;
-  /** The comment that a conversation began with; it has none itself. */
+  /** The first comment of the thread; unset on that comment itself. */
   rootId?: number;
   parentCommentId?: number;
-  /** Outlives the answered comment. */
+  /** Kept here because the parent comment may be deleted. */
   parentUserId?: number;
 }

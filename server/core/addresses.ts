@@ -1,10 +1,10 @@
 /**
- * Records name the server's own files by path ("/media/…"), and so survive a move to another port.
- * The phone, and whatever service it passes them on to, gets and sends whole addresses.
+ * Records store the server's own files as paths ("/media/…"), so that they survive a change of port.
+ * Requests and replies carry absolute URLs; these JSON replacers convert between the two.
  */
 const folder = "/media/";
 
-export const toWhole = (origin: string) => (_key: string, value: unknown) =>
+export const toAbsoluteUrl = (origin: string) => (_key: string, value: unknown) =>
   typeof value === "string" && value.startsWith(folder) ? origin + value : value;
 
 export const toPath = (origin: string) => (_key: string, value: unknown) =>

@@ -6,14 +6,14 @@ interface Mark<Thing> {
   thing: Thing;
 }
 
-/** What users have marked or done last, each thing once: hearts, collected videos, played songs, searched words. */
+/** A set for each user, ordered by recency: favourites, collected videos, played songs, search terms. */
 export function marks<Thing extends number | string>(name: string) {
   const records = collection<Mark<Thing>>(name, "markId");
   const idOf = (userId: number | undefined, thing: Thing) => `${userId}:${thing}`;
 
   return {
     has: (userId: number | undefined, thing: Thing) => Boolean(records.get(idOf(userId, thing))),
-    /** Puts the thing first, wherever it stood before. */
+    /** Adds the thing, or moves it to the front. */
     set(userId: number, thing: Thing) {
       records.remove(idOf(userId, thing));
       records.add({ markId: idOf(userId, thing), userId, thing });

@@ -10,7 +10,7 @@ export interface Call {
   locale: "en" | "zh-Hans";
   /** Who is calling, as the token says; nobody when there is none. */
   visitor: User | undefined;
-  /** Who is calling. Without a valid token the call ends here, and the app renews the token or logs in. */
+  /** Who is calling. Without a valid token it throws a 401, and the app renews the token or logs in. */
   requireUser(): User;
 }
 
@@ -31,7 +31,7 @@ export function refuse(english: string, chinese: string, call: Pick<Call, "local
   throw new Refusal(localized(english, chinese, call));
 }
 
-/** A text from outside, cut to a length that the records can bear. */
+/** An untrusted value as text, truncated; empty when it is no string. */
 export const text = (value: unknown, longest = 500) => (typeof value === "string" ? value.slice(0, longest) : "");
 
 /** A field of a nested record from outside, which may be no record at all. */
@@ -54,7 +54,7 @@ export function createCall(
   const visitor = headers.token ? userOfToken(headers.token) : undefined;
   return {
     ...request,
-    // The app names a language only for English; a browser adds wishes of its own, such as "en-US,en;q=0.9".
+    // The app names a language only for English; a browser sends its own default, such as "en-US,en;q=0.9".
     locale: headers.language === "en" ? "en" : "zh-Hans",
     visitor,
     requireUser() {

@@ -171,7 +171,7 @@ export function saveNow() {
   saving = undefined;
   if (!file) return;
   mkdirSync(dirname(file), { recursive: true });
-  // A crash in the middle of writing must not cost anybody's account.
+  // An atomic write: a crash halfway must not corrupt the state file.
   writeFileSync(`${file}.new`, JSON.stringify(Object.fromEntries([...collections].map(([name, made]) => [name, made.changes()]))));
   renameSync(`${file}.new`, file);
 }

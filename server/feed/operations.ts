@@ -9,18 +9,18 @@ import { type Song, spreadRecordings, favourites, newest, publicSongs, songRow, 
 import { type Video, collected, videoRow, videos } from "../videos/records";
 import { type Scene, scenes } from "./seed";
 
-/** A feed goes round its songs and videos until it is this long. */
+/** A feed repeats its songs and videos until it is this long. */
 const feedLength = 600;
 const songsBetweenVideos = 4;
 
 type Entry = { song: Song } | { video: Video };
 
-/** Songs that a listener left early the last time. They come later. */
+/** Songs that a user skipped the last time. They rank last. */
 const skipped = marks<number>("skipped");
 
-/** Feeds stay as they were composed while their listeners page through them. */
-const running = new Map<string, Entry[]>();
-const mostRunning = 500;
+/** Composed feeds are cached, so that they stay stable while a user pages through them. */
+const cachedFeeds = new Map<string, Entry[]>();
+const mostCached = 500;
 
 const tagsOfVideo = ({ songId }: Video) => {
   const song = songs.get(songId);
@@ -32,29 +32,29 @@ function tasteOf(call: Call): string[] {
   return [...song_style, ...music_mood_type];
 }
 
-/** The songs and videos that suit a scene, the listener's tastes first, without those whom they have blocked. */
+/** The songs and videos that suit a scene, the user's tastes first, without blocked authors. */
 function compose(call: Call, scene?: Scene): Entry[] {
   const taste = tasteOf(call);
   const suits = (tags: string[]) => !scene || tags.some((tag) => scene.tags.includes(tag));
-  const welcome = ({ userId }: { userId: number }) => !isRelated("black", call.visitor?.userId, userId);
+  const notBlocked = ({ userId }: { userId: number }) => !isRelated("black", call.visitor?.userId, userId);
   const liking = (song: Song) =>
     skipped.has(call.visitor?.userId, song.songId) ? -1 : tagsOf(song).filter((tag) => taste.includes(tag)).length;
 
-  const heard = newest(publicSongs())
-    .filter((song) => suits(tagsOf(song)) && welcome(song))
+  const feedSongs = newest(publicSongs())
+    .filter((song) => suits(tagsOf(song)) && notBlocked(song))
     .toSorted((a, b) => liking(b) - liking(a));
-  const watched = videos.filter((video) => suits(tagsOfVideo(video)) && welcome(video));
-  if (heard.length === 0) return watched.map((video) => ({ video }));
+  const feedVideos = videos.filter((video) => suits(tagsOfVideo(video)) && notBlocked(video));
+  if (feedSongs.length === 0) return feedVideos.map((video) => ({ video }));
 
   // Each round starts elsewhere, so that its first songs aren't always the same.
-  const rounds = Array.from({ length: Math.ceil(feedLength / heard.length) }, (_, round) => {
-    const start = (round * 7) % heard.length;
-    return [...heard.slice(start), ...heard.slice(0, start)];
+  const rounds = Array.from({ length: Math.ceil(feedLength / feedSongs.length) }, (_, round) => {
+    const start = (round * 7) % feedSongs.length;
+    return [...feedSongs.slice(start), ...feedSongs.slice(0, start)];
   });
   return spreadRecordings(rounds.flat()).flatMap((song, index): Entry[] => {
     if ((index + 2) % songsBetweenVideos > 0) return [{ song }];
     // From the middle on, so that a video doesn't follow its own song.
-    const video = watched[Math.floor(index / songsBetweenVideos + watched.length / 2) % watched.length];
+    const video = feedVideos[Math.floor(index / songsBetweenVideos + feedVideos.length / 2) % feedVideos.length];
     return video ? [{ song }, { video }] : [{ song }];
   });
 }
@@ -62,9 +62,9 @@ function compose(call: Call, scene?: Scene): Entry[] {
 function feedOf(call: CallOf<typeof feedApi.getPlaylistsByTag>): Entry[] {
   const scene = scenes.find(({ tagId }) => String(tagId) === call.query.tagId);
   const key = `${call.visitor?.userId}:${scene?.tagId}`;
-  const kept = Number(call.query.pageNum) > 1 ? running.get(key) : undefined;
+  const kept = Number(call.query.pageNum) > 1 ? cachedFeeds.get(key) : undefined;
   const entries = kept ?? compose(call, scene);
-  keepNewest(running, key, entries, mostRunning);
+  keepNewest(cachedFeeds, key, entries, mostCached);
   return entries;
 }
 
@@ -99,7 +99,7 @@ export const feedOperations = implement(feedApi, {
     return { total, rows: rows.map((entry) => feedRow(entry, call)) };
   },
 
-  // Sent along by the player, for visitors and for songs that are gone too: nobody waits for the answer.
+  // Fire and forget: the player also sends it for visitors and for deleted songs.
   updatePreference: ({ visitor, body }) => {
     const songId = Number(body.songId);
     if (!visitor || !songs.get(songId)) return;

@@ -14,7 +14,7 @@ export const libraryOperations = implement(libraryApi, {
   },
   getFavorites: (call) => songPage(songsVisibleTo(call, favourites.newestFirst(call.requireUser().userId)), call),
 
-  // The player reports every song, for visitors too; only listeners have a history.
+  // The player reports every song, for visitors too; only users have a history.
   addPlayHistory: ({ visitor, query }) => {
     const song = songs.get(query.songId);
     if (visitor && song) played.set(visitor.userId, song.songId);

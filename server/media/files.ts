@@ -36,7 +36,7 @@ export function sendFile(context: Context, file: string, headers: Record<string,
   });
 }
 
-/** The file of a path inside a folder, or nothing: no path leads out of the folder. */
+/** Resolves a path to a file inside the folder; rejects path traversal. */
 export function fileIn(folder: string, path: string): string | undefined {
   const file = normalize(join(folder, path));
   return file.startsWith(folder + sep) && existsSync(file) && statSync(file).isFile() ? file : undefined;

@@ -8,7 +8,7 @@ const running = new Map<string, Promise<unknown>>();
 
 /**
  * The uncompressed recording of a song, as a file in the folder. At twenty megabytes a song it is
- * played by the synthesiser when somebody first asks for it, which takes some seconds.
+ * synthesised on the first request, which takes some seconds.
  */
 export async function losslessFile(name: string, folder: string): Promise<string | undefined> {
   const track = tracks.find(({ slug }) => name === `${slug}.wav`);

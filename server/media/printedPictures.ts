@@ -5,7 +5,7 @@ import { drawPicture } from "../../art/pictures";
 const kept = new Map<string, Promise<Buffer>>();
 const mostKept = 400;
 
-/** A drawn picture as a phone gets it: small, and shown without being drawn again at every frame. */
+/** Rasterises a drawn SVG to WebP, which is smaller and cheaper to paint. Cached. */
 export function printPicture(path: string): Promise<Buffer> {
   const printed =
     kept.get(path) ??

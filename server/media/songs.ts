@@ -15,5 +15,5 @@ interface Track {
   lyrics: readonly LyricLine[];
 }
 
-/** The songs in this folder, as `compose/make.ts` has written them. */
+/** The songs in this folder, as `art/music/make.ts` has written them. */
 export const tracks: readonly Track[] = songs;

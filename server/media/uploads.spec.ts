@@ -32,7 +32,7 @@ test.each([
   expect([reply.status, reply.headers.get("content-type"), await reply.text()]).toEqual([200, served, "content"]);
 });
 
-test("before the login there is only a face to send", async () => {
+test("a visitor may upload an avatar and nothing else", async () => {
   expect(await upload(new File(["x"], "film.mp4", { type: "video/mp4" }), "")).toEqual({ code: 401, msg: expect.any(String) });
   expect(await upload(new File(["x"], "photo=s96-c", { type: "image/jpeg" }), "")).toMatchObject({ code: 200 });
 });

@@ -12,7 +12,7 @@ export function setUploadsFolder(path: string) {
   folder = path;
 }
 
-/** Keeps a file under a name of the server's own, and answers with that name. */
+/** Stores a file under a random name, and returns that name. */
 export function keepFile(extension: string, content: string | Buffer): string {
   const name = `${randomUUID()}${extension}`;
   mkdirSync(folder, { recursive: true });
@@ -20,11 +20,11 @@ export function keepFile(extension: string, content: string | Buffer): string {
   return name;
 }
 
-/** A first login through an account elsewhere brings that account's face along before there is a user. */
-const isFace = (file: File) => /^image\/(png|jpeg|webp)$/.test(file.type) && file.size < 2_000_000;
+/** A first third-party login uploads its avatar before the user exists. */
+const isAvatar = (file: File) => /^image\/(png|jpeg|webp)$/.test(file.type) && file.size < 2_000_000;
 
-/** Fetched files often have no ending, and some endings have several spellings. */
-const endings: Record<string, string> = {
+/** Fetched files often have no extension, and some extensions have several spellings. */
+const extensions: Record<string, string> = {
   "image/jpeg": ".jpg",
   "image/png": ".png",
   "image/webp": ".webp",
@@ -32,13 +32,13 @@ const endings: Record<string, string> = {
   "video/mp4": ".mp4",
 };
 
-/** Takes a file from the phone. What the phone calls it may be anything, and tells no more than its kind. */
+/** Receives an upload. The client's file name is untrusted: only its extension is used. */
 export async function receiveUpload(context: Context): Promise<Response> {
   const { file } = await context.req.parseBody();
   if (!(file instanceof File)) return context.json({ code: 500, msg: "没有收到文件" });
   const visitor = userOfToken(context.req.header("authorization") ?? "");
-  if (!visitor && !isFace(file)) return context.json({ code: 401, msg: "登录状态已过期" });
-  const extension = endings[file.type] ?? /^\.[a-z0-9]{1,5}$/i.exec(extname(file.name))?.[0].toLowerCase() ?? "";
+  if (!visitor && !isAvatar(file)) return context.json({ code: 401, msg: "登录状态已过期" });
+  const extension = extensions[file.type] ?? /^\.[a-z0-9]{1,5}$/i.exec(extname(file.name))?.[0].toLowerCase() ?? "";
   // A page or a script among the uploads would run with the app's rights.
   const isActive = /^\.(html?|js|mjs|svg|xml|css)$/.test(extension);
   const name = keepFile(isActive ? ".bin" : extension, Buffer.from(await file.arrayBuffer()));

@@ -11,5 +11,5 @@ interface VideoClip {
   song: string;
 }
 
-/** The music videos in this folder, as `compose/film/make.ts` has written them. */
+/** The music videos in this folder, as `art/films/make.ts` has written them. */
 export const videos: readonly VideoClip[] = videoList;

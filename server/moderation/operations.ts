@@ -5,7 +5,7 @@ import { collection } from "../core/records";
 /** Terms that no title, prompt or comment may hold. A real service keeps a far longer list. */
 const restricted = ["buy drugs", "buy weapons", "online casino", "赌博", "毒品", "枪支", "色情"];
 
-/** A phone can report as often as it likes. */
+/** Caps the collection: anybody may report without limit. */
 const mostViolations = 1000;
 const violations = collection<{ violationId: number; userId?: number; content: string; at: number }>("violations", "violationId");
 

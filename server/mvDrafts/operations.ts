@@ -23,7 +23,7 @@ function ownDraft(call: Call, id: unknown): Draft {
 
 const row = ({ userId: _owner, ...draft }: Draft) => draft;
 
-/** Storyboards of music videos, saved while they grow. */
+/** Storyboards of music videos, saved while they are edited. */
 export const mvDraftOperations = implement(mvDraftsApi, {
   saveMvDraft: (call) => {
     const { userId } = call.requireUser();

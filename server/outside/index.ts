@@ -30,10 +30,10 @@ outside.get("/messaging/sns/userinfo", (context) => {
   const account = accountOf("weixin", context.req.query("access_token"));
   if (!account || account.openid !== context.req.query("openid")) return context.json({ errcode: 40001, errmsg: "invalid credential" });
   const { openid, nickName } = account;
-  return context.json({ openid, nickname: nickName, sex: 0, headimgurl: `/outside/messaging/faces/${openid}/132` });
+  return context.json({ openid, nickname: nickName, sex: 0, headimgurl: `/outside/messaging/avatars/${openid}/132` });
 });
 
-/** Faces come in several sizes; 0 is the full one. */
-outside.get("/messaging/faces/:openid/:size", (context) =>
+/** Avatars come in several sizes; 0 is the full one. */
+outside.get("/messaging/avatars/:openid/:size", (context) =>
   context.body(drawPicture(`/avatars/${context.req.param("openid")}.png`), 200, { "Content-Type": "image/svg+xml" }),
 );

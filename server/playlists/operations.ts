@@ -21,7 +21,7 @@ function checkedTitle(call: Call, title: unknown): string {
   return title;
 }
 
-/** The songs that listeners gather, and the playlists of the house. */
+/** Users' own playlists, and the editorial ones. */
 export const playlistOperations = implement(playlistsApi, {
   getMyPlaylists: (call) => {
     const { userId } = call.requireUser();
@@ -38,10 +38,10 @@ export const playlistOperations = implement(playlistsApi, {
   },
 
   getRecommendedPlaylists: (call) => {
-    const ofTheHouse = playlists.filter((playlist) => playlist.userId === 0);
+    const editorial = playlists.filter((playlist) => playlist.userId === 0);
     return {
-      total: ofTheHouse.length,
-      rows: ofTheHouse.map(({ playlistId, title, titleEn, coverUrl }) => ({
+      total: editorial.length,
+      rows: editorial.map(({ playlistId, title, titleEn, coverUrl }) => ({
         playlist: { playlistId, title: localized(titleEn ?? title, title, call), coverUrl },
       })),
     };
@@ -49,8 +49,8 @@ export const playlistOperations = implement(playlistsApi, {
 
   getPlaylistSongs: (call) => {
     const { playlistId } = call.params;
-    const ofTheHouse = playlists.find((playlist) => playlist.userId === 0 && playlist.playlistId === Number(playlistId));
-    return songPage(songsVisibleTo(call, (ofTheHouse ?? ownPlaylist(call, playlistId)).songIds), call);
+    const editorial = playlists.find((playlist) => playlist.userId === 0 && playlist.playlistId === Number(playlistId));
+    return songPage(songsVisibleTo(call, (editorial ?? ownPlaylist(call, playlistId)).songIds), call);
   },
 
   createPlaylist: (call) => {

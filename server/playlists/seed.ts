@@ -12,7 +12,7 @@ const recommended: [title: string, titleEn: string, tags: string[]][] = [
   ["睡前十分钟", "Ten Minutes to Sleep", ["sleep", "meditation"]],
 ];
 
-/** The playlists of the house, which everybody may hear. */
+/** The editorial playlists, which are public. */
 export function seededPlaylists(): Playlist[] {
   const songs = seededSongs();
   return recommended.map(([title, titleEn, tags], index) => ({

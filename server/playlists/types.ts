@@ -1,6 +1,6 @@
 export interface Playlist {
   playlistId: number;
-  /** 0: the house, whose playlists are for everybody. */
+  /** 0: an editorial playlist, which is public. */
   userId: number;
   title: string;
   titleEn?: string;

@@ -18,7 +18,7 @@ function popularWords(locale: "en" | "zh-Hans"): string[] {
   return uniq(words).filter((word) => word && /\p{Script=Han}/u.test(word) === (locale !== "en"));
 }
 
-/** What has been searched, and what may be worth a search. */
+/** Search history and trending searches. */
 export const searchOperations = implement(searchApi, {
   getSearchHistory: (call) => ({ data: asTerms(searched.newestFirst(call.requireUser().userId).slice(0, longestHistory)) }),
   saveSearchHistory: (call) => {

@@ -2,5 +2,5 @@ import { randomBytes } from "node:crypto";
 
 const key = () => randomBytes(24).toString("base64url");
 
-/** The keys of the outside services. They are made anew at each start, so that none is ever written down. */
+/** The keys of the outside services. They are generated at each start and never stored. */
 export const serviceKeys = { chat: key(), videoAi: key() };

@@ -3,7 +3,7 @@ import { deliver } from "../standIn/controls";
 import type { Call } from "../core/operation";
 
 const lifetime = 5 * 60_000;
-/** Six digits hold only as long as nobody can try them all. */
+/** Limits brute-forcing of the six digits. */
 const allowedTries = 5;
 const codes = new Map<string, { code: string; expires: number; tries: number }>();
 

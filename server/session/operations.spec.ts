@@ -16,11 +16,11 @@ const codeFromMessage = () => /\d{6}/.exec(inbox[0]!)![0];
 const wrong = (code: string) => (code === "111111" ? "222222" : "111111");
 
 test("a code proves a number once, and only the whole number that it was sent to", async () => {
-  const listener = { phone: "138 0000-0021", phoneCode: "+86" };
-  await visitor.call("POST /send", listener);
+  const number = { phone: "138 0000-0021", phoneCode: "+86" };
+  await visitor.call("POST /send", number);
   const smsCode = codeFromMessage();
-  expect(await visitor.call("POST /user/login", { ...listener, phoneCode: "+1", smsCode })).toMatchObject({ code: 500 });
-  expect(await visitor.call("POST /user/login", { ...listener, smsCode: wrong(smsCode) })).toMatchObject({
+  expect(await visitor.call("POST /user/login", { ...number, phoneCode: "+1", smsCode })).toMatchObject({ code: 500 });
+  expect(await visitor.call("POST /user/login", { ...number, smsCode: wrong(smsCode) })).toMatchObject({
     code: 500,
     msg: expect.stringMatching(/wrong/),
   });
@@ -29,26 +29,26 @@ test("a code proves a number once, and only the whole number that it was sent to
   const { data } = await profileOf(first.access_token);
   expect(data).toMatchObject({ phonenumber: "13800000021" });
   expect(data).not.toHaveProperty("password");
-  expect(await visitor.call("POST /user/login", { ...listener, smsCode })).toMatchObject({ code: 500 });
+  expect(await visitor.call("POST /user/login", { ...number, smsCode })).toMatchObject({ code: 500 });
 
-  await visitor.call("POST /send", listener);
-  const again = await visitor.call("POST /user/login", { ...listener, smsCode: codeFromMessage() });
+  await visitor.call("POST /send", number);
+  const again = await visitor.call("POST /user/login", { ...number, smsCode: codeFromMessage() });
   expect((await profileOf(again.access_token)).data.userId).toBe(data.userId);
 });
 
-test("nobody gets in by trying codes or leaving the number out", async () => {
-  const listener = { phone: "13800000002", phoneCode: "+86" };
-  await visitor.call("POST /send", listener);
+test("guessing codes or leaving the number out logs nobody in", async () => {
+  const number = { phone: "13800000002", phoneCode: "+86" };
+  await visitor.call("POST /send", number);
   const smsCode = codeFromMessage();
-  for (let tries = 0; tries < 5; tries += 1) await visitor.call("POST /user/login", { ...listener, smsCode: wrong(smsCode) });
-  expect(await visitor.call("POST /user/login", { ...listener, smsCode })).toMatchObject({ code: 500 });
-  // The people of the seed have neither a number nor a password.
+  for (let tries = 0; tries < 5; tries += 1) await visitor.call("POST /user/login", { ...number, smsCode: wrong(smsCode) });
+  expect(await visitor.call("POST /user/login", { ...number, smsCode })).toMatchObject({ code: 500 });
+  // The seeded authors have neither a number nor a password.
   expect(await visitor.call("POST /send", { phone: "", phoneCode: "" })).toMatchObject({ code: 500 });
   expect(await visitor.call("POST /user/login", { phone: "", phoneCode: "", password: "" })).toMatchObject({ code: 500 });
   expect(await visitor.call("POST /user/emailLogin", { email: "", password: "" })).toMatchObject({ code: 500 });
 });
 
-test("who registers with an address or a number logs in with the password, however the number is written", async () => {
+test("a user registered by e-mail or phone logs in with the password, however the number is formatted", async () => {
   await visitor.call("GET /code/Mira%40mail.example");
   const email = { email: "mira@mail.example", password: "seven seas" };
   expect(await visitor.call("POST /emailRegister", { ...email, code: codeFromMessage() })).toMatchObject({
@@ -70,7 +70,7 @@ test("who registers with an address or a number logs in with the password, howev
   expect((await visitor.call("GET /system/user/getUser?phonenumber=09000000000")).data).toBeNull();
 });
 
-test("the code from the mail gives an account a new password; only who has it learns whether there is an account", async () => {
+test("an e-mail code resets the password; without the code nobody learns whether the account exists", async () => {
   const email = "mira@mail.example";
   const reset = (code: string, newPassword = "new words") => visitor.call("POST /forgetPassword/resetPwd", { email, code, newPassword });
   const logIn = async (password: string) => (await visitor.call("POST /user/emailLogin", { email, password })).code;

@@ -39,7 +39,7 @@ function chosenPassword(password: unknown, call: Call): string {
   return hashPassword(password);
 }
 
-/** Logs a listener in through an account elsewhere, who is made at the first time. */
+/** A third-party login; the first one creates the user. */
 function logInThrough(provider: Provider, credential: unknown, avatar: unknown, call: Call) {
   const account = accountOf(provider, credential);
   if (!account) refuse("The sign-in couldn't be confirmed", "无法确认登录信息", call);
@@ -70,7 +70,7 @@ export const sessionOperations = implement(sessionApi, {
     const user = findByPhone(phonenumber, phoneCode);
     if (call.body.smsCode === undefined) return startSession(requirePassword(user, call));
     requireCode(full, call.body.smsCode, call);
-    // The code has shown whose number it is, so that a new listener needs no registration first.
+    // The code has shown whose number it is, so that a new user needs no registration first.
     return startSession(user ?? addUser({ phonenumber, phoneCode }));
   },
   loginByEmail: (call) => startSession(requirePassword(findByEmail(call.body.email), call)),
@@ -102,7 +102,7 @@ export const sessionOperations = implement(sessionApi, {
     const email = plainEmail(call.body.email);
     const password = chosenPassword(call.body.newPassword, call);
     requireCode(email, call.body.code, call);
-    // Only who reads the mail of an address learns whether it has an account.
+    // Checked after the code, to prevent account enumeration.
     const user = findByEmail(email);
     if (!user) refuse("There is no such account yet", "该账号尚未注册", call);
     users.update(user.userId, { password });

@@ -17,7 +17,7 @@ beforeEach(async () => {
   ben = await ApiClient.forUser("13800000002");
 });
 
-test("a task is rewarded once a day, and only what is there can be spent", async () => {
+test("a task is rewarded once a day, and no more than the balance can be spent", async () => {
   const balance = async () => (await anna.call("GET /points/selectUserPoints")).data.availablePoints;
   const start = await balance();
   expect((await anna.call("POST /system/sign/in")).code).toBe(200);
@@ -39,7 +39,7 @@ test("a task is rewarded once a day, and only what is there can be spent", async
   expect(await balance()).toBe(start + rewardPoints - 50);
 });
 
-test("a draft grows under one id, seen by its author alone", async () => {
+test("a draft is updated under one id, and only its author sees it", async () => {
   const { data: draft } = await anna.call("POST /system/song/saveMvHistory", { songId: 1, content: "{}" });
   await anna.call("POST /system/song/saveMvHistory", { id: draft.id, songId: 1, content: '{"title":"Tide"}' });
   const { data: drafts } = await anna.call("GET /system/song/getMvHistoryByUserId");
@@ -49,7 +49,7 @@ test("a draft grows under one id, seen by its author alone", async () => {
   expect((await ben.call("POST /system/song/deleteMvHistory", { id: draft.id })).code).not.toBe(200);
 });
 
-test("a published video can be collected and let go, and deleted by its author", async () => {
+test("a published video can be collected and uncollected, and deleted by its author", async () => {
   const mvFile = "http://localhost/media/uploads/a.mp4";
   await anna.call("POST /video/myvideo", { mvFile, mvCover: "", content: "Tide", aigc: "AIGC" });
   const { rows } = await anna.call("GET /video/myvideo/userList");
@@ -63,7 +63,7 @@ test("a published video can be collected and let go, and deleted by its author",
   expect((await anna.call(`DELETE /video/myvideo/${mvId}`)).code).toBe(200);
 });
 
-test("timed words become lines, in the answer and in a lyrics file", async () => {
+test("timed words become lines, in the reply and in a lyrics file", async () => {
   const word = (text: string, start_s: number) => ({ word: text, start_s, end_s: start_s + 0.5 });
   const aligned_words = [word("[Verse]\nStill ", 59.996), word("here\n\n", 61), word("and ", 62), word("gone", 63)];
   const { lines, lrcUrl } = await anna.call("POST /system/song/processLyrics", { lyricsData: { aligned_words } });

@@ -50,20 +50,20 @@ test.each([
   expect(await visitor.call(operation)).toMatchObject({ code: 200 });
 });
 
-test("every style and mood that listeners can choose has songs", async () => {
+test("every style and mood that users can choose has songs", async () => {
   for (const { dictValue } of [...styles, ...moods]) {
     const { rows } = await visitor.call(`GET /system/song/listByTag?dictValue=${encodeURIComponent(dictValue)}`);
     expect(rows.length, dictValue).toBeGreaterThan(2);
   }
 });
 
-test("every line that a recording sings has its words in each of its songs", async () => {
+test("every song has lyrics for each sung line of its recording", async () => {
   const { rows } = await visitor.call("GET /system/song/list?pageSize=200");
   const silent = rows.filter((song: { lyricsTimeline: string }) => /"lineLyric":""/.test(song.lyricsTimeline));
   expect(titles({ rows: silent })).toEqual([]);
 });
 
-test("a heart shows in the list, in the count and in the feed, and goes again", async () => {
+test("a favourite shows in the list, the count and the feed until it is removed", async () => {
   const before = (await anna.call("GET /system/song/2")).data.favoriteCount;
   await anna.call("POST /system/favorites", { songId: 1 });
   await anna.call("POST /system/favorites", { songId: 2 });
@@ -112,7 +112,7 @@ test("a playlist keeps its songs, and is its owner's alone", async () => {
     ben.call("POST /playlist/addSong", { playlistId, songId: 1 }),
     ben.call("POST /playlist/update", { playlistId, title: "Mine" }),
     ben.call(`GET /playlist/delete?playlistId=${playlistId}`),
-    anna.call("POST /playlist/update", { playlistId: 1, title: "The house's" }),
+    anna.call("POST /playlist/update", { playlistId: 1, title: "Editorial" }),
     anna.call("GET /playlist/add?title=%20%20"),
   ]) {
     expect((await attempt).code).not.toBe(200);
@@ -128,7 +128,7 @@ test("history keeps each song once, the latest first", async () => {
   expect(ids(await anna.call("GET /api/history/list"))).toEqual([2]);
 });
 
-test("what listeners have gathered survives a restart, in its order", async () => {
+test("a user's saved songs survive a restart, in order", async () => {
   const file = join(mkdtempSync(join(tmpdir(), "vornel-")), "state.json");
   openRecords(file);
   anna = await ApiClient.forUser("13800000021");
@@ -172,15 +172,15 @@ test("the feed runs on for hundreds of rows in every listening mode, without gap
   }
 });
 
-test("the feed leaves out whom the listener has blocked", async () => {
+test("the feed leaves out blocked authors", async () => {
   await anna.call(`POST /system/relation/blacklist/${anna.userId}/104/true`);
   const { rows }: { rows: Row[] } = await anna.call("GET /playlist/playlists-by-tag?pageSize=200");
   expect(rows.some((row) => (row.song ?? row.video)?.userId === 104)).toBe(false);
 });
 
 test("tastes are kept for their owner and steer the feed", async () => {
-  const choose = (phone: ApiClient, userId: number, styles: string[]) =>
-    phone.call("PUT /system/user/updateUserPreference", {
+  const choose = (client: ApiClient, userId: number, styles: string[]) =>
+    client.call("PUT /system/user/updateUserPreference", {
       userId,
       userPreference: JSON.stringify({ song_style: styles, music_mood_type: [] }),
     });

@@ -7,7 +7,7 @@ import { keepFile } from "../media/uploads";
 import { moods, styles } from "../songs/tags";
 import { users } from "../users/records";
 import { linesOf, toLrc } from "./lyrics";
-import { type Song, countPlay, mayHear, mostPlayed, newest, publicSongs, songFor, songPage, songRow, songs, tagsOf } from "./records";
+import { type Song, countPlay, mayPlay, mostPlayed, newest, publicSongs, songFor, songPage, songRow, songs, tagsOf } from "./records";
 
 /** A song that the caller has made. */
 function ownSong(call: Call, songId: unknown): Song {
@@ -16,11 +16,11 @@ function ownSong(call: Call, songId: unknown): Song {
   return song?.userId === userId ? song : refuse("This isn't one of your songs", "这不是你创作的歌曲", call);
 }
 
-/** Only what has words in time can be sung or filmed again. */
+/** Only a song with timed lyrics can be covered or made into a video. */
 const hasTimedWords = (song: Song) =>
   Boolean(song.clipId && song.lyric && song.lyric !== "[Instrumental]" && song.lyricsTimeline && song.lyricsTimeline !== "[]");
 
-/** Keeps a finished song. A phone that missed the answer sends it again, which must not make a second one. */
+/** Saves a finished song. Idempotent by `clipId`, since the app retries when a reply is lost. */
 function saveSong(call: CallOf<typeof songsApi.saveSong>) {
   const { userId } = call.requireUser();
   const { body } = call;
@@ -86,8 +86,8 @@ export const songOperations = implement(songsApi, {
   getSongs: (call) => {
     const { userId } = call.query;
     if (!userId) return songPage(mostPlayed(publicSongs()), call);
-    const heard = songs.filter((song) => song.userId === Number(userId) && mayHear(song, call.visitor));
-    return songPage(newest(heard), call);
+    const visible = songs.filter((song) => song.userId === Number(userId) && mayPlay(song, call.visitor));
+    return songPage(newest(visible), call);
   },
 
   getSongsByTag: (call) =>
@@ -102,7 +102,7 @@ export const songOperations = implement(songsApi, {
 
   deleteCreatedSongs: (call) => {
     const songIds: unknown[] = Array.isArray(call.body.songIds) ? call.body.songIds : [];
-    // All or none: a list with a foreign song in it is a mistake.
+    // All or none: another user's song in the list refuses the whole call.
     for (const { songId } of songIds.map((id) => ownSong(call, id))) {
       songs.remove(songId);
       removeCommentsOn("song", songId);

@@ -24,17 +24,17 @@ export function countPlay(songId: number) {
 
 export const tagsOf = (song: Song) => `${song.style},${song.moodScene}`.split(",").filter(Boolean);
 
-export const mayHear = (song: Song, listener?: User) => song.status === 20 || song.userId === listener?.userId;
+export const mayPlay = (song: Song, user?: User) => song.status === 20 || song.userId === user?.userId;
 
-/** A song that the caller may hear; without one the call ends here. */
+/** A song that the caller may play; refuses the call if there is none. */
 export function songFor(call: Call, songId: unknown): Song {
   const song = songs.get(songId);
-  return song && mayHear(song, call.visitor) ? song : refuse("This song is no longer available", "这首歌已经听不到了", call);
+  return song && mayPlay(song, call.visitor) ? song : refuse("This song is no longer available", "这首歌已经听不到了", call);
 }
 
 /** The songs of a list that are still there for the caller. */
 export const songsVisibleTo = (call: Call, songIds: number[]) =>
-  songIds.flatMap((songId) => songs.get(songId) ?? []).filter((song) => mayHear(song, call.visitor));
+  songIds.flatMap((songId) => songs.get(songId) ?? []).filter((song) => mayPlay(song, call.visitor));
 
 export const publicSongs = () => songs.filter((song) => song.status === 20);
 

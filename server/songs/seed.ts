@@ -6,7 +6,7 @@ import { people } from "../users/seed";
 import { songsInTurn } from "./catalogue";
 import type { Song } from "./types";
 
-/** Sings other words to a recording: a line that comes back there comes back here. */
+/** Puts other lyrics on a recording's timeline; lines repeat where the original's do. */
 function reword(sung: readonly LyricLine[], words: string): LyricLine[] {
   const lines = words
     .trim()
@@ -16,7 +16,7 @@ function reword(sung: readonly LyricLine[], words: string): LyricLine[] {
   return sung.map((line) => ({ ...line, lineLyric: lines[different.indexOf(line.lineLyric)] ?? "" }));
 }
 
-/** The songs that are there from the start. */
+/** The seeded songs. */
 export function seededSongs(): Song[] {
   const catalogue = songsInTurn();
   return catalogue.map(({ title, by, styles, moods, words, recording }, index) => {

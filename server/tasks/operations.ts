@@ -14,7 +14,7 @@ function complete(call: Call, taskCode: unknown) {
   return { msg: localized("Points received", "积分领取成功", call) };
 }
 
-/** What listeners can do for points. */
+/** What users can do for points. */
 export const taskOperations = implement(tasksApi, {
   getTasks: () => ({ data: tasks }),
   checkTask: ({ visitor, query }) => ({ data: earnedToday(visitor?.userId, query.taskCode ?? "") }),

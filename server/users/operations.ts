@@ -4,7 +4,7 @@ import { type Call, address, refuse, localized } from "../core/operation";
 import { countFollows, isRelated } from "../relations/records";
 import { type User, users } from "./records";
 
-/** What only the user may see of the own record; the password and accounts elsewhere stay here. */
+/** What only the user may see of the own record; the password and third-party logins are never sent. */
 const own = ({ userId, nickName, avatar, sex, phonenumber, email, status }: User) => ({
   userId,
   nickName,

@@ -79,7 +79,7 @@ export function findByEmail(email: unknown): User | undefined {
   return address ? users.find((user) => user.email === address) : undefined;
 }
 
-/** Everybody starts with a name and a face, which the profile page changes. */
+/** Everybody starts with a name and an avatar, which the profile page changes. */
 export function addUser(known: Partial<User>): User {
   const user = users.add({ nickName: "", avatar: "", sex: "2", phonenumber: "", phoneCode: "", email: "", status: "0", ...known });
   return users.update(user.userId, {

@@ -11,6 +11,6 @@ export interface User {
   userPreferences?: string;
   /** Salt and hash; people who only ever use codes have none. */
   password?: string;
-  /** The person's accounts elsewhere, as "google:<id>". */
+  /** The user's third-party logins, as "google:<id>". */
   signIns?: string[];
 }

@@ -4,7 +4,7 @@ import { videos as clips } from "../media/videos";
 import { seededSongs } from "../songs/seed";
 import type { Video } from "./types";
 
-/** The films are all set in the same violet hour. */
+/** All seeded videos share one background colour. */
 const dusk = "#1f1145";
 
 /** Each film shows the songs of the recording that it was made to. */

@@ -4,7 +4,7 @@ export interface Video {
   title: string;
   mvFile: string;
   mvCover: string;
-  /** The tone of the page around it. */
+  /** The background colour of the page around it. */
   bgColor?: string;
   /** Such as "9:16". */
   aspectRatio: string;

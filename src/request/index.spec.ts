@@ -14,7 +14,7 @@ interface Sent {
 
 type Answer = { status?: number; body?: unknown } | "no network";
 
-/** Answers in place of the server and keeps what was sent. */
+/** Stubs the server and records what was sent. */
 function serve(answer: (sent: Sent) => Answer): Sent[] {
   const all: Sent[] = [];
   vi.stubGlobal("fetch", async (url: string, { headers }: RequestInit) => {
@@ -35,7 +35,7 @@ function serve(answer: (sent: Sent) => Answer): Sent[] {
 const expired = { body: { code: 401, msg: "expired" } };
 const paths = (sent: Sent[]) => sent.map(({ path }) => path);
 
-/** Lets every retry and delay pass; answers with how the call ended and what the user read then. */
+/** Lets every retry and delay pass; returns how the call ended and the toast shown then. */
 async function settle(call: Promise<unknown>) {
   const read = () => toast.value?.text;
   const end = call.then(

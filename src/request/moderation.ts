@@ -15,7 +15,7 @@ export interface PendingCheck {
   reject(reason: unknown): void;
 }
 
-/** The checks in flight. The system may cut them off while the app is in the back. */
+/** The checks in flight. The system may cut them off while the app is in the background. */
 export const sensitiveRequests = {
   activeRequests: new Map<string, PendingCheck>(),
   isBackground: false,

@@ -5,7 +5,7 @@ import { downloadFile, uploadFile } from "@/kit/transfer";
 import { settings } from "@/settings";
 import { storage } from "@/storage";
 
-/** Sends a file of the phone to the app server and answers with its address there. Callers decide what a failure shows. */
+/** Sends a file of the phone to the app server and returns its address there. Callers decide what a failure shows. */
 export function uploadToServer(path: string, onProgress?: (percent: number) => void): HttpTask<string> {
   const task = uploadFile({
     url: settings.baseUrl + upload.path,

@@ -1,4 +1,4 @@
-/** What listeners say under the songs with Chinese titles. */
+/** Comments on the songs with Chinese titles. */
 export const chinese = `
 # 雨停之前
 南枝: 昨晚加班到十一点，出门才发现下雨。没带伞，就站在便利店门口把这首听完了。

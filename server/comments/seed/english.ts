@@ -1,4 +1,4 @@
-/** What listeners say under the songs with English titles. */
+/** Comments on the songs with English titles. */
 export const english = `
 # Northbound Lights
 Saoirse Lynn: Played this at the last petrol station before the pass. The man at the till asked what it was, so now there are two of us.

@@ -13,10 +13,10 @@ interface Line {
   content: string;
 }
 
-/** A comment and its answers, in the order in which they were given. */
+/** A comment and its replies, oldest first. */
 type Thread = Line[];
 
-/** Reads conversations as they are written down: "# title", then "name: text", answers indented below. */
+/** Parses the seed format: "# title", then "name: text", replies indented below. */
 function read(talk: string): Map<string, Thread[]> {
   const talks = new Map<string, Thread[]>();
   let threads: Thread[] = [];
@@ -39,14 +39,14 @@ interface Subject {
   createTime: string;
 }
 
-/** The conversations that are there from the start. */
+/** The seeded comments. */
 export function seededComments(): Comment[] {
   const comments: Comment[] = [];
 
   function record(thread: Thread, { kind, subjectId }: Subject, age: number) {
     const rootId = comments.length + 1;
     for (const [place, { userId, content }] of thread.entries()) {
-      // Whoever began the conversation answers the last speaker, the others answer the beginning.
+      // The thread's author replies to the previous comment, everybody else to the root.
       const parent = comments[userId === thread[0]!.userId && place > 1 ? comments.length - 1 : rootId - 1];
       comments.push({
         commentId: comments.length + 1,
@@ -54,7 +54,7 @@ export function seededComments(): Comment[] {
         subjectId,
         userId,
         content,
-        // Answers come soon, and never before what they answer.
+        // A reply is always newer than its parent.
         createdAt: timeText(dayjs().subtract(age * 0.93 ** place, "hour")),
         ...(parent && { rootId, parentCommentId: parent.commentId, parentUserId: parent.userId }),
       });

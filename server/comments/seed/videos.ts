@@ -1,4 +1,4 @@
-/** What people say under the music videos, by the song of each. */
+/** Comments on the music videos, by song title. */
 export const videoTalk = `
 # Northbound Lights
 Ada Quill: The way the lamps breathe with the chorus gave me goose bumps on a Tuesday afternoon.
