@@ -8,7 +8,7 @@ const openFeed = async (phone: Phone) => {
   await phone.shows("pages/pure_music/pure_music");
   await phone.switchTab(`/${home}`);
   const feed = phone.route(home);
-  const title = feed.locator(".feed-row:not([aria-hidden]) .title");
+  const title = feed.locator(".row:not([inert]) > .feed-row .title");
   await expect(title).toBeVisible();
   return { feed, title, button: (name: string) => feed.getByRole("button", { name, exact: true }) };
 };

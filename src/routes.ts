@@ -52,7 +52,7 @@ const routeTable = [
   { path: "pages/ai/photo-translation/photo-translation" },
   { path: "pages/ai/role-select/role-select" },
   { path: "pages/front/forgetPassword" },
-  { path: "pages/front/login" },
+  { path: "pages/front/login", backToHomeTab: true },
   { path: "pages/front/logout" },
   { path: "pages/front/register" },
   { path: "pages/guide/splash-guide" },

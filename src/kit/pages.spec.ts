@@ -3,21 +3,28 @@ import { beforeAll, beforeEach, expect, test, vi } from "vitest";
 import PageFrame from "./PageFrame.vue";
 import { launchApp, moveApp } from "./appLife";
 import { closePages, currentPages, installPages, openPage, pagesInDocument, replacePage, switchTab, systemBack } from "./pages";
-import type { PageUrl } from "./pageTypes";
+import { pageUrl } from "./pageTypes";
 import { onBackPress, onPageHide, onPageReady, onPageShow, onPageUnload, usePage } from "./usePage";
 
 declare module "./pageTypes" {
   interface PageTypes {
-    testPage: { query: { n?: number }; receives: { question: string }; sends: { answer: string } };
+    song: { query: { n?: number; fails?: string }; receives: { question: string }; sends: { answer: string } };
   }
 }
 
 const log: string[] = [];
+const backs: ReturnType<typeof usePage>["backIfOnTop"][] = [];
 let takesBack = false;
+const screen = document.createElement("div");
 
-/** A page that tells what happens to it. */
+function fail(): never {
+  throw new Error("planted");
+}
+
+/** A page that logs its hooks. */
 const page = defineComponent(() => {
-  const { route, query, channel } = usePage<"testPage">();
+  const { route, query, channel, backIfOnTop } = usePage<"song">();
+  backs.push(backIfOnTop);
   const name = route + (query.n ?? "");
   log.push(`${name} load`);
   onPageShow(() => log.push(`${name} show`));
@@ -26,7 +33,9 @@ const page = defineComponent(() => {
   onPageUnload(() => log.push(`${name} unload`));
   onBackPress(() => takesBack);
   channel.on("question", (text) => channel.emit("answer", `${text}!`));
-  return () => h("p", name);
+  if (query.fails === "setup") fail();
+  if (query.fails === "show") onPageShow(fail);
+  return () => (query.fails === "render" ? fail() : h("p", name));
 });
 
 const routes = [
@@ -34,12 +43,15 @@ const routes = [
   { path: "home", isTab: true, isQuit: true },
   { path: "shop", isTab: true, isQuit: true },
   { path: "song" },
+  { path: "login", backToHomeTab: true },
 ];
 
 beforeAll(async () => {
   installPages({ routes, load: async () => page, homeTab: "/home" });
   launchApp();
-  createApp(() => pagesInDocument.map((open) => h(PageFrame, { key: open.id, page: open }))).mount(document.createElement("div"));
+  const app = createApp(() => pagesInDocument.map((open) => h(PageFrame, { key: open.id, page: open })));
+  app.config.errorHandler = () => undefined;
+  app.mount(screen);
 });
 
 beforeEach(async () => {
@@ -95,14 +107,14 @@ test("unknown pages and pushed tab pages leave everything as it is", async () =>
 });
 
 test("opener and page talk over their channel, however late one of them listens", async () => {
-  const channel = await openPage("/song" as PageUrl<"testPage">);
+  const channel = await openPage(pageUrl("song"));
   channel!.emit("question", "here");
   const answer = vi.fn();
   channel!.on("answer", answer);
   expect(answer).toHaveBeenCalledExactlyOnceWith("here!");
 });
 
-test("a back press while a page is on its way takes that page back, and no other", async () => {
+test("a back press while a page is opening closes that page, and no other", async () => {
   await openPage("/song?n=1");
   const opening = openPage("/song?n=2");
   systemBack();
@@ -120,7 +132,7 @@ test("the system's back press asks the page, goes back, opens the home tab, or l
   takesBack = false;
   systemBack();
   expect(stack()).toEqual(["home"]);
-  await replacePage("/song");
+  await replacePage("/login");
   systemBack();
   await vi.waitFor(() => expect(stack()).toEqual(["home"]));
   log.length = 0;
@@ -128,4 +140,49 @@ test("the system's back press asks the page, goes back, opens the home tab, or l
   expect(log).toEqual(["home hide"]);
   moveApp(true);
   expect(log).toEqual(["home hide", "home show"]);
+});
+
+test("back from any other lone page, such as maintenance, leaves the app instead of entering it", async () => {
+  await replacePage("/song");
+  await closePages();
+  systemBack();
+  expect([stack(), log.at(-1)]).toEqual([["song"], "song hide"]);
+  moveApp(true);
+});
+
+test.each(["setup", "render"])("a page that throws in %s still shows a way back", async (fails) => {
+  await openPage(`/song?fails=${fails}`);
+  takesBack = true;
+  const arrow = await vi.waitUntil(() => screen.querySelector<HTMLElement>(".page:not(.leaving) [aria-label=Back]"));
+  arrow.click();
+  expect(stack()).toEqual(["home"]);
+});
+
+test("a hook that throws doesn't abort the navigation", async () => {
+  vi.spyOn(console, "error").mockReturnValue();
+  expect(await openPage("/song?fails=show")).toBeDefined();
+  expect(log.at(-1)).toBe("song ready");
+});
+
+test("backIfOnTop closes its own page only, and only once", async () => {
+  await openPage("/song?n=1");
+  await openPage("/song?n=2");
+  const [first, second] = backs.slice(-2);
+  vi.useFakeTimers();
+  first!();
+  second!({ delay: 1000 });
+  second!({ delay: 1000 });
+  await vi.advanceTimersByTimeAsync(999);
+  expect(stack()).toEqual(["home", "song1", "song2"]);
+  await vi.advanceTimersByTimeAsync(1000);
+  expect(stack()).toEqual(["home", "song1"]);
+  vi.useRealTimers();
+});
+
+test("pageUrl carries any text to the page, and leaves out missing values", async () => {
+  const fails = "a&b=c?#+%20 雾";
+  await openPage(pageUrl("song", { fails, n: undefined }));
+  expect(currentPages().at(-1)).toEqual({ route: "song", query: { fails } });
+  // @ts-expect-error -- the page declares no such parameter
+  pageUrl("song", { misspelt: 1 });
 });

@@ -19,6 +19,8 @@ export interface PageRoute {
   /** Back leaves the app instead of returning to an earlier page. */
   isQuit?: boolean;
   isTab?: boolean;
+  /** Back opens the home tab when this page is alone on the stack. From any other lone page, back leaves the app. */
+  backToHomeTab?: boolean;
   /** The kit draws a title bar with a back button. */
   titleBar?: boolean;
 }
@@ -70,14 +72,24 @@ export class Page {
   }
 
   run(hook: "show" | "ready" | "hide" | "unload" | "reachBottom") {
-    for (const handler of [...this.hooks[hook]]) handler();
+    for (const handler of [...this.hooks[hook]]) runHook(handler);
+  }
+}
+
+/** A hook that throws must not abort the navigation that called it. */
+function runHook<Result>(handler: () => Result): Result | undefined {
+  try {
+    return handler();
+  } catch (error) {
+    console.error("[pages] a page hook failed", error);
+    return undefined;
   }
 }
 
 interface PageSetup {
   routes: readonly PageRoute[];
   load(path: string): Promise<Component>;
-  /** Where back leads from a page that lies alone on the stack. */
+  /** Where `backToHomeTab` leads. */
   homeTab: string;
 }
 
@@ -87,7 +99,7 @@ const routes = new Map<string, PageRoute>();
 /** What lies on the stack, the shown page last. */
 const stack = shallowReactive<Page[]>([]);
 const tabs = new Map<string, Page>();
-/** Every page in the document: the stack, the other tabs, and pages on their way out. */
+/** Every page in the document: the stack, the other tabs, and closing pages. */
 export const pagesInDocument = shallowReactive<Page[]>([]);
 
 let shown: Page | undefined;
@@ -100,7 +112,7 @@ export function installPages(pages: PageSetup) {
   watch(appInFront, settleShown, { flush: "sync" });
 }
 
-/** Carries navigations out one after the other: a page takes a moment to load. */
+/** Queues navigations, since loading a page is asynchronous. */
 function navigate<Result>(step: () => Promise<Result> | Result): Promise<Result> {
   busy += 1;
   const result = (busy === 1 ? Promise.resolve(step()) : pending.then(step)).finally(() => (busy -= 1));
@@ -108,7 +120,7 @@ function navigate<Result>(step: () => Promise<Result> | Result): Promise<Result>
   return result;
 }
 
-/** Tells the page that was shown and the page that is shown now. */
+/** Runs the hide hook of the previously shown page and the show hook of the current one. */
 function settleShown() {
   const top = stack.at(-1);
   const next = appInFront.value && top?.mounted ? top : undefined;
@@ -166,7 +178,7 @@ function unload(page: Page, animation: ClosingAnimation = "none") {
   else setTimeout(() => removeFromDocument(page), animationTime);
 }
 
-/** Opens a page on top of the others. Answers with the channel to it, once it is there. */
+/** Opens a page on top of the others. Returns the channel to it, once it is mounted. */
 export function openPage<Path>(url: PageUrl<Path>, animation: OpeningAnimation = "pop-in"): Promise<OpenerEnd<Path> | undefined> {
   return navigate(async () => {
     if (routes.get(parseUrl(url).route)?.isTab) {
@@ -225,7 +237,7 @@ export function unloadHiddenTabs() {
 }
 
 function goBack(count: number, animation?: ClosingAnimation) {
-  if (stack.length === 1 && !stack[0]!.route.isQuit) return showTab(setup.homeTab);
+  if (stack.length === 1 && stack[0]!.route.backToHomeTab) return showTab(setup.homeTab);
   const closing = stack.splice(Math.max(1, stack.length - count));
   for (const page of closing.reverse()) {
     const isTop = page === shown || (!shown && page === closing[0]);
@@ -236,12 +248,12 @@ function goBack(count: number, animation?: ClosingAnimation) {
   return undefined;
 }
 
-/** Goes back by one or more pages. The lowest page stays, or gives way to the home tab when it lies alone. */
+/** Goes back by one or more pages. The lowest page stays, unless its route has `backToHomeTab`. */
 export function closePages(count = 1, animation?: ClosingAnimation): Promise<void> {
   return navigate(() => goBack(count, animation));
 }
 
-/** Goes back from this page, unless the user has left or covered it by the time it is its turn. */
+/** Goes back from this page, unless the user has left or covered it by the time this navigation runs. */
 export function closeIfOnTop(page: Page, count = 1): Promise<void> {
   return navigate(() => (isOnTop(page) ? goBack(count) : undefined));
 }
@@ -273,16 +285,16 @@ export function depthOf(page: Page): number {
   return stack.indexOf(page) + 1;
 }
 
-/** The phone's back key or gesture. What lies over the pages may take it first. */
-const coverings: (() => boolean)[] = [];
+/** Back-press handlers of root overlays such as dialogs. They run before the page's own. */
+const overlayHandlers: (() => boolean)[] = [];
 
 export function onBackPressFirst(handler: () => boolean) {
-  coverings.push(handler);
+  overlayHandlers.push(handler);
 }
 
 let delayedBack = false;
 
-/** A press while a page is on its way is meant for that page. */
+/** A back press while a page is opening applies to that page. */
 function backAfterOpening() {
   if (delayedBack) return;
   delayedBack = true;
@@ -293,12 +305,22 @@ function backAfterOpening() {
 }
 
 export function systemBack() {
-  if (coverings.some((handler) => handler())) return;
+  if (overlayHandlers.some((handler) => handler())) return;
   if (busy > 0) return backAfterOpening();
   const page = stack.at(-1);
   for (const handler of [...(page?.hooks.backPress ?? [])].reverse()) {
-    if (handler() === true) return;
+    if (runHook(handler) === true) return;
   }
-  if (page?.route.isQuit) moveApp(false);
+  leave(page);
+}
+
+function leave(page: Page | undefined) {
+  if (page?.route.isQuit || (stack.length === 1 && !page?.route.backToHomeTab)) moveApp(false);
   else void closePages();
+}
+
+/** The way back from a page that failed to render. It skips the page's own back handlers. */
+export function leaveFailedPage(page: Page) {
+  if (page.route.isTab) void switchTab(setup.homeTab);
+  else if (isOnTop(page)) leave(page);
 }

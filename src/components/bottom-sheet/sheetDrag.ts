@@ -1,7 +1,7 @@
 export type SheetEdge = "bottom" | "top" | "left" | "right";
 
-/** The way a sheet leaves: along which axis, and in which direction. */
-export const waysOut = {
+/** The axis and direction in which a sheet closes. */
+export const exitDirections = {
   bottom: { axis: "Y", sign: 1 },
   top: { axis: "Y", sign: -1 },
   left: { axis: "X", sign: -1 },
@@ -11,18 +11,18 @@ export const waysOut = {
 interface Sheet {
   panel(): HTMLElement;
   edge(): SheetEdge;
-  /** Shows the sheet this far out, from 0 (open) to 1 (gone). */
+  /** Positions the sheet, from 0 (open) to 1 (off screen). */
   place(out: number): void;
-  /** The finger has let go at this place and speed (px/ms, positive on the way out). */
+  /** The drag ended at this position and speed (px/ms, positive towards closing). */
   release(out: number, speed: number): void;
 }
 
 /** A movement shorter than this may still become a tap. */
 const slop = 4;
-/** A finger that rests this long before it lets go throws nothing, in ms. */
+/** A drag that pauses this many ms before release is not a fling. */
 const restTime = 80;
 
-/** Lets a finger push a sheet back over its edge. What can still scroll that way scrolls first. */
+/** Drag to close. Content that can still scroll in that direction scrolls instead. */
 export function sheetDrag(sheet: Sheet) {
   let start: Touch | undefined;
   let dragging = false;
@@ -31,16 +31,16 @@ export function sheetDrag(sheet: Sheet) {
   let speed = 0;
   let lastMove = 0;
 
-  /** How far a touch is from the start, along the way out and across it. */
-  function way(touch: Touch) {
-    const { axis, sign } = waysOut[sheet.edge()];
+  /** How far a touch is from the start, along the closing direction and across it. */
+  function offsetOf(touch: Touch) {
+    const { axis, sign } = exitDirections[sheet.edge()];
     const x = touch.clientX - start!.clientX;
     const y = touch.clientY - start!.clientY;
     return axis === "Y" ? { along: y * sign, across: Math.abs(x) } : { along: x * sign, across: Math.abs(y) };
   }
 
   function contentScrolls(target: EventTarget | null) {
-    const { axis, sign } = waysOut[sheet.edge()];
+    const { axis, sign } = exitDirections[sheet.edge()];
     if (axis === "X") return false;
     for (let node = target as HTMLElement | null; node && node !== sheet.panel(); node = node.parentElement) {
       if (sign > 0 ? node.scrollTop > 0 : node.scrollTop + node.clientHeight < node.scrollHeight - 1) return true;
@@ -57,18 +57,18 @@ export function sheetDrag(sheet: Sheet) {
     const touch = event.touches[0];
     if (!start || !touch || event.defaultPrevented) return;
     if (!dragging) {
-      const { along, across } = way(touch);
+      const { along, across } = offsetOf(touch);
       if (Math.max(Math.abs(along), across) < slop) return;
       dragging = along > across && !contentScrolls(event.target);
-      // The sheet starts under the finger as it is now, so that it doesn't jump by what the decision took.
+      // Measure from here, so that the sheet doesn't jump by the slop.
       start = dragging ? touch : undefined;
-      const { axis } = waysOut[sheet.edge()];
+      const { axis } = exitDirections[sheet.edge()];
       size = sheet.panel()[axis === "Y" ? "offsetHeight" : "offsetWidth"] || 1;
       [out, speed, lastMove] = [0, 0, event.timeStamp];
       if (!dragging) return;
     }
     event.preventDefault();
-    const next = Math.min(Math.max(way(touch).along / size, 0), 1);
+    const next = Math.min(Math.max(offsetOf(touch).along / size, 0), 1);
     const time = Math.max(event.timeStamp - lastMove, 1);
     speed = speed * 0.3 + (((next - out) * size) / time) * 0.7;
     [out, lastMove] = [next, event.timeStamp];

@@ -47,8 +47,8 @@ describe("the actions", () => {
   let isFavorite: boolean;
 
   const settle = () => new Promise((resolve) => setTimeout(resolve, 20));
-  const isOpen = () => Boolean(document.querySelector(".bottom-sheet:not(.leaving)"));
-  const buttons = () => [...document.querySelectorAll<HTMLElement>(".bottom-sheet:not(.leaving) button")];
+  const isOpen = () => Boolean(document.querySelector(".bottom-sheet:not([inert])"));
+  const buttons = () => [...document.querySelectorAll<HTMLElement>(".bottom-sheet:not([inert]) button")];
 
   async function choose(label: string) {
     buttons()
