@@ -16,7 +16,7 @@ const advance = (milliseconds: number) => vi.advanceTimersByTimeAsync(millisecon
 const reports = () =>
   vi
     .mocked(apiRequest)
-    .mock.calls.map(([{ url, data }]) => (data ? { ...data } : url))
+    .mock.calls.map(([{ url, data }]) => (Object.keys(data ?? {}).length > 0 ? { ...data } : url))
     .filter((report) => typeof report === "object");
 
 beforeEach(() => {

@@ -14,9 +14,8 @@ const advance = (milliseconds: number) => vi.advanceTimersByTimeAsync(millisecon
 /** What was asked of the feed: "mode:page". A mode's songs are numbered from a hundred times its tag. */
 const asked: string[] = [];
 vi.mock("@/request", () => ({
-  apiRequest: vi.fn(async ({ url }: { url: string }) => {
-    const { searchParams: query } = new URL(url, "http://app.test");
-    const [tag, page] = [Number(query.get("tagId")), Number(query.get("pageNum"))];
+  apiRequest: vi.fn(async ({ data }: { data: { tagId: number | ""; pageNum: number } }) => {
+    const [tag, page] = [Number(data.tagId), data.pageNum];
     asked.push(`${tag || "default"}:${page}`);
     return { code: 200, rows: songs(tag * 100 + page * 10 - 9, 10) };
   }),
