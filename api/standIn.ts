@@ -21,3 +21,13 @@ export interface Message {
   text: string;
   at: number;
 }
+
+/** An order that waits for its payment or its shipment, as the shop keeper sees it. */
+export interface OpenOrder {
+  orderId: number;
+  recipientName: string;
+  goods: string;
+  /** In yuan. */
+  amount: number;
+  isPaid: boolean;
+}

@@ -1,4 +1,5 @@
 import { activityOperations } from "./activities/operations";
+import { addressOperations } from "./addresses/operations";
 import { announcementOperations } from "./announcements/operations";
 import { appStateOperations } from "./appState/operations";
 import { chartOperations } from "./charts/operations";
@@ -13,10 +14,13 @@ import { mvDraftOperations } from "./mvDrafts/operations";
 import { paymentOperations } from "./payment/operations";
 import { playlistOperations } from "./playlists/operations";
 import { pointOperations } from "./points/operations";
+import { productCommentOperations } from "./productComments/operations";
 import { relationOperations } from "./relations/operations";
 import { searchOperations } from "./search/operations";
 import { serviceKeyOperations } from "./serviceKeys/operations";
 import { sessionOperations } from "./session/operations";
+import { shopOperations } from "./shop/operations";
+import { shopOrderOperations } from "./shopOrders/operations";
 import { songOperations } from "./songs/operations";
 import { taskOperations } from "./tasks/operations";
 import { userOperations } from "./users/operations";
@@ -26,6 +30,7 @@ import { videoOperations } from "./videos/operations";
 export const routes: Route[] = [
   // One family a line.
   ...activityOperations,
+  ...addressOperations,
   ...announcementOperations,
   ...appStateOperations,
   ...chartOperations,
@@ -39,10 +44,13 @@ export const routes: Route[] = [
   ...paymentOperations,
   ...playlistOperations,
   ...pointOperations,
+  ...productCommentOperations,
   ...relationOperations,
   ...searchOperations,
   ...serviceKeyOperations,
   ...sessionOperations,
+  ...shopOperations,
+  ...shopOrderOperations,
   ...songOperations,
   ...taskOperations,
   ...userOperations,

@@ -5,6 +5,7 @@ import { Paper } from "./paper";
 import { portrait } from "./portrait";
 import { deviceIcon, product } from "./products";
 import { randomFrom } from "./random";
+import { shopPalette, shopPath, shopPicture } from "./shop";
 import { tile, tilePath } from "./tiles";
 import { created, favourites, mending, playlist, search, shelf, verify } from "./vignettes";
 
@@ -14,8 +15,8 @@ interface Kind {
   draw: (paper: Paper, number: number, path: string) => void;
   /** Without the grain of paper: small, or drawn for a ground that the page gives. */
   plain?: boolean;
-  /** Always these colours. */
-  palette?: Palette;
+  /** Always these colours, or those that the path names. */
+  palette?: Palette | ((path: string) => Palette);
 }
 
 function scene(paper: Paper, number: number) {
@@ -30,6 +31,9 @@ const { lilac, rose, violet } = palettes;
 
 const kinds: Kind[] = [
   { hint: tilePath, size: [300, 300], draw: tile, plain: true },
+  { hint: shopPath(/icon/), size: [160, 160], draw: shopPicture, palette: shopPalette, plain: true },
+  { hint: shopPath(/\w+-wide/), size: [900, 600], draw: shopPicture, palette: shopPalette },
+  { hint: shopPath(), size: [750, 750], draw: shopPicture, palette: shopPalette },
   { hint: /\/avatars\//, size: [400, 400], draw: portrait },
   { hint: /\/banners\//, size: [1200, 600], draw: scene },
   { hint: /\/photos\/.*(wide|landscape)/, size: [800, 600], draw: scene },
@@ -57,8 +61,8 @@ const kinds: Kind[] = [
 
 /** Draws a picture as SVG. The path decides what it shows, and the same path always gives the same picture. */
 export function drawPicture(path: string): string {
-  const { size, draw, plain, palette } = kinds.find(({ hint }) => hint.test(path))!;
-  const paper = new Paper(...size, palette ?? paletteOf(path), randomFrom(path));
+  const { size, draw, plain, palette = paletteOf } = kinds.find(({ hint }) => hint.test(path))!;
+  const paper = new Paper(...size, typeof palette === "function" ? palette(path) : palette, randomFrom(path));
   draw(paper, numberOf(path), path);
   return paper.toSvg({ grained: !plain });
 }

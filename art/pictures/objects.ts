@@ -10,10 +10,10 @@ export interface Materials {
 /** A device, 100 units high, drawn around the middle of its own grid. */
 export type Device = (paper: Paper, materials: Materials) => void;
 
-const dark = "#0d0a1c";
+export const dark = "#0d0a1c";
 
 /** A rounded surface, lit from the left. */
-const lit = (paper: Paper, colour: string, degrees = 0) =>
+export const lit = (paper: Paper, colour: string, degrees = 0) =>
   paper.fade([mix(colour, "#ffffff", 0.42), colour, mix(colour, dark, 0.3)], degrees);
 
 export const headphones: Device = (paper, { shell, soft }) => {

@@ -34,8 +34,10 @@ export function deviceIcon(paper: Paper, number: number, path: string) {
   place(paper, deviceOf(path, number), w / 2, h * 0.9, h * 0.8, materialsOf(paper));
 }
 
+export const product = (paper: Paper, number: number, path: string) => onStand(paper, deviceOf(path, number), materialsOf(paper));
+
 /** A device on a stand, in soft light. */
-export function product(paper: Paper, number: number, path: string) {
+export function onStand(paper: Paper, device: Device, materials: Materials) {
   const { width: w, height: h, random, colours } = paper;
   const u = Math.min(w, h);
   const ground = mix(colours.sky[1], colours.paper, 0.5);
@@ -79,5 +81,5 @@ export function product(paper: Paper, number: number, path: string) {
       [colours.land[2], 0],
     ])}"/>`,
   );
-  place(paper, deviceOf(path, number), x, foot, u * 0.52, materialsOf(paper));
+  place(paper, device, x, foot, u * 0.52, materials);
 }

@@ -1,6 +1,7 @@
 import { Hono } from "hono";
 import { controls } from "../standIn/controls";
-import { billOf, paymentAtService, payments } from "../payment/records";
+import { settlePayment } from "../payment/goods";
+import { billOf, paymentAtService } from "../payment/records";
 import { drawPicture } from "../../art/pictures";
 import { type Provider, accountOf, signInAt } from "./signInProviders";
 
@@ -22,8 +23,7 @@ outside.get("/payments/:id", (context) => {
 outside.post("/payments/:id", (context) => {
   const payment = paymentAtService(context.req.param("id"));
   if (!payment) return context.notFound();
-  payments.update(payment.outTradeNo, { paid: true });
-  return context.json({});
+  return context.json({}, settlePayment(payment) ? 200 : 409);
 });
 
 outside.get("/messaging/sns/userinfo", (context) => {

@@ -2,6 +2,7 @@
 import { beforeEach, expect, test } from "vitest";
 import { openRecords } from "../core/records";
 import { outside } from "../outside";
+import { packageOf } from "../points/goods";
 import { ApiClient } from "../testing";
 
 let anna: ApiClient;
@@ -40,7 +41,11 @@ test("the price of points is the server's", async () => {
 });
 
 test("PayPal's money is captured only after the payer has agreed", async () => {
-  const { data } = await anna.call("POST /paypal/createOrder", { subject: "Earphones", totalAmount: 99, orderType: 1, orderNo: 7 });
+  const { data } = await anna.call("POST /paypal/createOrder", {
+    subject: order.body,
+    totalAmount: packageOf(order.body)!.dollars,
+    orderType: 3,
+  });
   const capture = () => anna.call("POST /paypal/captureOrder", { paypalOrderId: data.paypalOrderId });
   expect((await capture()).data.status).toBe("PENDING");
   await pay(data.paypalOrderId);

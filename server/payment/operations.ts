@@ -1,33 +1,27 @@
 import { paymentApi } from "@api/payment";
 import { implement } from "../core/implement";
 import { type Call, refuse, text } from "../core/operation";
+import { packageOf } from "../points/goods";
 import { addPoints } from "../points/records";
-import { pointPackages } from "../points/seed";
+import { priceOf } from "./goods";
 import { type Currency, openPayment, paymentAtService, payments } from "./records";
 
 const pointsOrder = 3;
 
-/** The app names a package of points only by its title. */
-const packageOf = (title: string) => pointPackages.find(({ points }) => title === `购买积分-${points}积分`);
-
-/** Prepares a payment. The price of points is the server's, whatever the app says. */
+/** Prepares a payment. The price is the server's, whatever the app says. */
 function createOrder(call: Call, title: unknown, currency: Currency) {
   const { userId } = call.requireUser();
   const { totalAmount, orderType, orderNo } = call.body;
-  const amount = Number(totalAmount);
-  if (typeof title !== "string" || !(amount > 0 && amount < Infinity)) refuse("This order can't be paid", "订单信息有误，无法支付", call);
-  if (Number(orderType) === pointsOrder) {
-    const chosen = packageOf(title);
-    if (amount !== (currency === "CNY" ? chosen?.yuan : chosen?.dollars)) refuse("The price has changed", "价格已变动，请重新选择", call);
-  }
-  return openPayment({
+  const purchase = {
     userId,
-    title,
-    amount,
+    title: text(title),
     currency,
     orderType: Number(orderType),
     orderNo: typeof orderNo === "number" ? orderNo : text(orderNo) || undefined,
-  });
+  };
+  const amount = priceOf(purchase) ?? refuse("This order can't be paid", "订单信息有误，无法支付", call);
+  if (Number(totalAmount) !== amount) refuse("The price has changed", "价格已变动，请重新选择", call);
+  return openPayment({ ...purchase, amount });
 }
 
 function ownPayment(call: Call, outTradeNo: unknown) {

@@ -20,9 +20,11 @@ export interface Payment {
   credited: boolean;
 }
 
+export type Purchase = Pick<Payment, "userId" | "title" | "currency" | "orderType" | "orderNo">;
+
 export const payments = collection<Payment>("payments", "outTradeNo");
 
-export function openPayment(order: Pick<Payment, "userId" | "title" | "amount" | "currency" | "orderType" | "orderNo">): Payment {
+export function openPayment(order: Purchase & { amount: number }): Payment {
   const outTradeNo = `${Date.now()}${randomBytes(4).readUInt32BE()}`;
   return payments.add({ ...order, outTradeNo, serviceId: randomBytes(16).toString("hex"), paid: false, credited: false });
 }

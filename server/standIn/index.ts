@@ -1,5 +1,6 @@
 import { Hono } from "hono";
 import { streamSSE } from "hono/streaming";
+import { shopKeeper } from "../shopOrders/shopKeeper";
 import { addUser, findByPhone, startSession } from "../users/records";
 import { changeControls, controls, listen } from "./controls";
 
@@ -13,6 +14,8 @@ standIn.get("/events", (context) =>
     stop();
   }),
 );
+
+standIn.route("/shop", shopKeeper);
 
 standIn.put("/controls", async (context) => {
   changeControls(await context.req.json());

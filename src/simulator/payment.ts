@@ -42,7 +42,8 @@ export function installPayment() {
       });
       if (answer === cancelled) throw new Error(`${provider}: cancelled by the user`);
       if (answer === refused) throw new Error(`${provider}: payment refused`);
-      if (answer === paid) await fetch(address, { method: "POST" });
+      if (answer === paid && !(await fetch(address, { method: "POST" })).ok)
+        throw new Error(`${provider}: the order can no longer be paid`);
       return { rawdata: JSON.stringify({ orderId: id }) };
     },
   });

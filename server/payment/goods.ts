@@ -1,0 +1,24 @@
+import { pointGoods } from "../points/goods";
+import { shopOrderGoods } from "../shopOrders/goods";
+import { type Payment, type Purchase, payments } from "./records";
+
+/** What one kind of purchase tells the payment services. */
+export interface Goods {
+  /** What it costs in the purchase's currency; nothing when this user can't pay for it now. */
+  priceOf(purchase: Purchase): number | undefined;
+  /** Runs once, when the money has arrived. */
+  onPaid?(payment: Payment): void;
+}
+
+const goodsByOrderType: Partial<Record<number, Goods>> = { 1: shopOrderGoods, 3: pointGoods };
+
+export const priceOf = (purchase: Purchase) => goodsByOrderType[purchase.orderType]?.priceOf(purchase);
+
+/** Takes the money, unless the order was closed or paid in another way while the sheet was open. */
+export function settlePayment(payment: Payment): boolean {
+  if (payment.paid) return true;
+  if (priceOf(payment) !== payment.amount) return false;
+  payments.update(payment.outTradeNo, { paid: true });
+  goodsByOrderType[payment.orderType]?.onPaid?.(payment);
+  return true;
+}
