@@ -22,7 +22,7 @@ const explanations: [operation: PhoneOperation, text: MessageKey][] = [
   ["scanCode", "other.cameraPermission"],
 ];
 
-/** By then the first lasting page is there. */
+/** In ms: by then the entry page has given way to the first real page. */
 const settlingTime = 2000;
 
 export function startApp() {
@@ -36,7 +36,7 @@ export function startApp() {
   app.mount("#screen");
   launchApp();
   void openPage(entryPage, "none");
-  // The face of the titles comes in small files by character range; a phone fetches those that it shows.
+  // The title font is split by character range, so only the ranges in use are downloaded.
   void import("@fontsource/noto-serif-sc/700.css");
   setTimeout(prepareLikelyPages, settlingTime);
 }

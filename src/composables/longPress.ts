@@ -3,7 +3,7 @@ const pressTime = 400;
 /** A finger that moves further than this, in px, scrolls. */
 const slop = 8;
 
-/** Listeners for a finger that rests on an element. */
+/** Touch listeners that detect a long press. */
 export function longPress(pressed: () => void) {
   let start: Touch | undefined;
   let timer: ReturnType<typeof setTimeout> | undefined;
@@ -28,7 +28,7 @@ export function longPress(pressed: () => void) {
     },
     touchend(event: TouchEvent) {
       cancel();
-      // What has been pressed long isn't tapped as well.
+      // Suppress the click that follows a long press.
       if (isPressed) event.preventDefault();
     },
     touchcancel: cancel,

@@ -1,6 +1,6 @@
 import { computed, onScopeDispose, ref } from "vue";
 
-/** Counts whole seconds down. It reads the clock, because the timers of an app in the back run late. */
+/** Counts whole seconds down. It reads the clock, because timers are throttled in the background. */
 export function useCountdown(seconds: number) {
   const secondsLeft = ref(0);
   let end = 0;

@@ -23,7 +23,7 @@ test.each([
   expect(list.rows.value).toEqual(Array.from({ length: total }, (_, index) => index));
 });
 
-test("the end of the list is heard once while a page is on its way, and a reload drops that page", async () => {
+test("reaching the end during a load sends no second request, and a reload drops the pending page", async () => {
   const waiting: (() => void)[] = [];
   const request = vi.fn((page: PageState) => {
     const reply = pageOf(100, page);

@@ -6,9 +6,9 @@ interface PagedListOptions<Row> {
   /** Fetches one page; without it nothing is loaded. */
   request?: (page: PageState) => Promise<Rows<Row> & { code?: number }>;
   pageSize?: number;
-  /** What a row is known by. A list that grows at its start sends some rows again with the next page; they are dropped. */
+  /** A row's unique key, for dropping duplicates: a list that grows at its start repeats rows on the next page. */
   keyOf?: (row: Row) => unknown;
-  /** After a failure the list ends, unless the next approach to its end shall try again. */
+  /** "nomore" ends the list after a failure; "loadmore" retries when its end is reached again. */
   afterFailure?: "nomore" | "loadmore";
 }
 
@@ -18,9 +18,9 @@ interface PagedList<Row> {
   page: UnwrapNestedRefs<PageState>;
   /** True until the first request has been handled. */
   loading: Ref<boolean>;
-  /** The list has been read, so that no rows mean that there are none. */
+  /** A request has succeeded, so no rows means an empty list. */
   hasAnswered: Ref<boolean>;
-  /** The list couldn't be read at all; `reload` tries again. */
+  /** No request has succeeded; `reload` retries. */
   hasFailed: Readonly<Ref<boolean>>;
   /** Loads the next page, if there is one. */
   getList(): Promise<void>;
@@ -37,7 +37,7 @@ export function usePagedList<Row>(options: PagedListOptions<Row>): PagedList<Row
   const loading = ref(true);
   const hasAnswered = ref(false);
   const page = reactive<PageState>({ pageNum: 1, pageSize: options.pageSize ?? 10, more: "loadmore" });
-  // A reload makes the answers to older requests worthless.
+  // Incremented by each reload, to drop stale replies.
   let run = 0;
 
   function newRows(answer: Row[]): Row[] {
@@ -78,7 +78,7 @@ export function usePagedList<Row>(options: PagedListOptions<Row>): PagedList<Row
     const index = rows.value.findIndex((row) => options.keyOf?.(row) === key);
     if (index < 0) return;
     rows.value.splice(index, 1);
-    // The others have moved up: the last page holds one more that isn't there yet.
+    // Later rows have shifted up by one, so the last page must be fetched again.
     if (page.more === "loadmore") page.pageNum = Math.max(page.pageNum - 1, 0);
   }
 

@@ -35,7 +35,7 @@ export function useRequest<Value>(request: () => Promise<Value>, { immediate = t
     }
   }
 
-  /** Forgets the value and whatever is on its way, as when the user or the subject changes. */
+  /** Clears the value and drops pending replies, as when the user or the subject changes. */
   function reset() {
     newest += 1;
     data.value = undefined;

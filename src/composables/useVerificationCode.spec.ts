@@ -21,7 +21,7 @@ beforeEach(() => {
 });
 afterEach(() => vi.useRealTimers());
 
-test("the countdown starts with the sent code, speaks the live language and ends after 60 seconds", async () => {
+test("the countdown starts when the code is sent, follows the language and ends after 60 seconds", async () => {
   const { label, disabled, getCode, sentTo } = form();
   expect(label.value).toBe("Get Code");
   const sending = getCode();
@@ -44,7 +44,7 @@ test("the countdown starts with the sent code, speaks the live language and ends
   expect([label.value, disabled.value]).toEqual(["Resend", false]);
 });
 
-test("timers that slept don't make it longer", async () => {
+test("throttled timers don't prolong the countdown", async () => {
   const { label, getCode } = form();
   await getCode();
   vi.setSystemTime(Date.now() + 45_000);

@@ -4,19 +4,19 @@ import { type MessageKey, translate } from "@/locale";
 import { type Countdown, useCountdown } from "./useCountdown";
 
 interface VerificationCodeOptions {
-  /** The number or address that stands in the form. */
+  /** The phone number or e-mail address in the form. */
   receiver: () => string;
-  /** What is wrong with it, if anything is. */
+  /** Its validation error, if any. */
   fault: () => MessageKey | undefined;
-  /** Asks the server to send. It answers with a text when it has found a reason not to. */
+  /** Requests the code. Returns an error text when it is refused. */
   send: (receiver: string) => Promise<MessageKey | void>;
-  /** Tells that the code is on its way. */
+  /** The toast shown once the code is sent. */
   sentText?: MessageKey;
-  /** Forms that may not send one after the other share one. */
+  /** Forms with a common cooldown pass the same countdown. */
   countdown?: Countdown;
 }
 
-/** The "Get Code" button of a form. The code itself never comes to the phone but by message. */
+/** The "Get Code" button of a form. The code itself arrives only by SMS or e-mail. */
 export function useVerificationCode({
   receiver,
   fault,
@@ -48,7 +48,7 @@ export function useVerificationCode({
       }
       showToast(translate(refusal ?? sentText));
     } catch {
-      // The request layer has told the user why.
+      // The request layer has shown the error.
       hideLoading();
     }
   }

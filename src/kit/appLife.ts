@@ -5,7 +5,7 @@ type Handler = () => void;
 const front = ref(true);
 const handlers = { show: new Set<Handler>(), hide: new Set<Handler>() };
 
-/** Whether the app is what the phone shows. */
+/** Whether the app is in the foreground. */
 export const appInFront = readonly(front);
 
 /** Called every time the app comes to the front, its start included. */
@@ -46,7 +46,7 @@ export function launchApp() {
   });
 }
 
-/** Brings the app to the front or sends it to the back. */
+/** Moves the app to the foreground or the background. */
 export function moveApp(toFront: boolean) {
   if (front.value === toFront) return;
   front.value = toFront;

@@ -1,13 +1,13 @@
 type Handler = (payload: never) => void;
 
-/** One end of the line between a page and the page that opened it. */
+/** One end of the event channel between a page and its opener. */
 export interface PageChannel<Incoming = Record<string, never>, Outgoing = Record<string, unknown>> {
   emit<Name extends keyof Outgoing & string>(event: Name, payload: Outgoing[Name]): void;
   on<Name extends keyof Incoming & string>(event: Name, handler: (payload: Incoming[Name]) => void): void;
   off(event: keyof Incoming & string, handler?: Handler): void;
 }
 
-class Mailbox {
+class EventQueue {
   private readonly handlers = new Map<string, Set<Handler>>();
   private readonly kept: { event: string; payload: unknown }[] = [];
 
@@ -23,10 +23,10 @@ class Mailbox {
   on(event: string, handler: Handler) {
     const handlers = this.handlers.get(event) ?? new Set();
     this.handlers.set(event, handlers.add(handler));
-    const waiting = this.kept.filter((letter) => letter.event === event);
-    for (const letter of waiting) {
-      this.kept.splice(this.kept.indexOf(letter), 1);
-      handler(letter.payload as never);
+    const waiting = this.kept.filter((message) => message.event === event);
+    for (const message of waiting) {
+      this.kept.splice(this.kept.indexOf(message), 1);
+      handler(message.payload as never);
     }
   }
 
@@ -36,7 +36,7 @@ class Mailbox {
   }
 }
 
-function end(incoming: Mailbox, outgoing: Mailbox): PageChannel {
+function end(incoming: EventQueue, outgoing: EventQueue): PageChannel {
   return {
     emit: (event, payload) => outgoing.deliver(event, payload),
     on: (event, handler) => incoming.on(event, handler),
@@ -44,9 +44,9 @@ function end(incoming: Mailbox, outgoing: Mailbox): PageChannel {
   };
 }
 
-/** Two ends of one line; an event waits until the other end listens. */
+/** Creates both ends. Events are buffered until the other end has a handler. */
 export function createChannel(): { opener: PageChannel; page: PageChannel } {
-  const toOpener = new Mailbox();
-  const toPage = new Mailbox();
+  const toOpener = new EventQueue();
+  const toPage = new EventQueue();
   return { opener: end(toOpener, toPage), page: end(toPage, toOpener) };
 }

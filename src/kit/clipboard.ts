@@ -1,10 +1,10 @@
 import { definePort } from "./port";
 
-/** The phone's own clipboard. A read that the user refuses answers with the empty text. */
+/** The system clipboard. A refused read returns "". */
 interface Clipboard {
   read(): Promise<string>;
   write(text: string): Promise<void>;
-  /** iOS counts the changes, so that an app can leave an unchanged clipboard alone. NaN where nobody counts. */
+  /** iOS only: a change count, for skipping an unchanged clipboard. NaN elsewhere. */
   changeCount(): number;
 }
 

@@ -89,7 +89,7 @@ export function showModal(options: ModalOptions): Promise<boolean> {
   return ask("modal", options);
 }
 
-/** Offers a list of actions; answers with the index of the chosen one, or -1. */
+/** Offers a list of actions; returns the index of the chosen one, or -1. */
 export function showActionSheet(options: ActionOptions): Promise<number> {
   return ask("actions", options);
 }

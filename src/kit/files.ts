@@ -12,7 +12,7 @@ const documentsFolder = "/data/app/files/";
 const temporary = new Map<string, File>();
 let temporaryCount = 0;
 
-/** One spelling for all forms of a path: "file:///a", "file://a" and "/a" are the same file. */
+/** Normalises a path: "file:///a", "file://a" and "/a" are the same file. */
 function plainPath(path: string): string {
   if (path.startsWith("_doc/")) return documentsFolder + path.slice("_doc/".length);
   if (path.startsWith("file://")) return `/${path.slice("file://".length).replace(/^\/+/, "")}`;
@@ -21,7 +21,7 @@ function plainPath(path: string): string {
 
 const fileName = (path: string) => path.slice(path.lastIndexOf("/") + 1);
 
-/** Keeps a file until the app ends. Its path says nothing but its kind: names may hold anything. */
+/** Keeps a file until the app ends. Its path holds only the extension, since names may contain any character. */
 export function keepTemporary(content: Blob, name: string): string {
   const ending = /\.[a-z0-9]{1,8}$/i.exec(name)?.[0].toLowerCase() ?? "";
   const path = `${temporaryFolder}${Date.now()}_${(temporaryCount += 1)}${ending}`;
@@ -54,8 +54,8 @@ export async function removeFile(path: string): Promise<void> {
 }
 
 /**
- * An address that pictures, sound and films can be loaded from. Whoever asked for it frees it.
- * What is no file of the phone is an address already.
+ * A URL that pictures, audio and video can be loaded from. The caller must free it.
+ * Anything that isn't a local path is returned unchanged.
  */
 export async function addressOf(path: string): Promise<string> {
   const file = /^(https?|data|blob):/i.test(path) ? undefined : await fileAt(path);

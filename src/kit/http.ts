@@ -17,7 +17,7 @@ interface HttpRequest {
   timeout?: number;
 }
 
-/** A request under way. It answers for every HTTP status and fails only when there is no answer. */
+/** A pending request. It resolves for every HTTP status and rejects only when there is no response. */
 export type HttpTask<Result> = Promise<Result> & { abort(): void };
 
 /** The message starts with "request:fail" and tells of a "timeout" or an "abort" where that is the cause. */

@@ -7,7 +7,7 @@ const viewport = globalThis.visualViewport;
 
 function measure() {
   const covered = innerHeight - viewport!.offsetTop - viewport!.height * viewport!.scale;
-  // Less than this is a browser's own bar.
+  // A smaller height is the browser's toolbar, not a keyboard.
   keyboardHeight.value = covered > 80 ? Math.round(covered) : 0;
 }
 

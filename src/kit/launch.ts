@@ -1,6 +1,6 @@
 import { definePort } from "./port";
 
-/** The link that started the app. Whoever has used it up empties it. */
+/** The link that started the app. The code that handles it clears it. */
 export const launch = definePort<{ read(): string; write(text: string): void }>("launch link", {
   read: () => "",
   write: () => undefined,

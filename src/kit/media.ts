@@ -28,7 +28,7 @@ interface FileRequest {
   camera?: Camera;
 }
 
-/** A closed chooser is a failure that nobody needs to hear of. */
+/** A cancelled chooser rejects, but needs no error message. */
 export const isCancelled = (error: unknown) => error instanceof Error && error.message.includes("cancel");
 
 /** Lets the user choose files. It fails with "cancel" when the chooser is closed without a choice. */
@@ -46,13 +46,13 @@ function openChooser(prepare: (input: HTMLInputElement) => void): Promise<File[]
   input.type = "file";
   input.hidden = true;
   prepare(input);
-  // Some browsers forget an input that is in no document while its chooser is open.
+  // Some browsers garbage-collect a detached input while its chooser is open.
   document.body.append(input);
   return new Promise<File[]>((resolve, reject) => {
     const cancel = () => reject(new Error("choose:fail cancel"));
     input.addEventListener("cancel", cancel);
     input.addEventListener("change", () => (input.files?.length ? resolve([...input.files]) : cancel()));
-    // Without a tap just before, a browser opens nothing and never says so.
+    // Without a recent user gesture, browsers silently refuse to open the chooser.
     if (navigator.userActivation?.isActive === false) reject(new Error("choose:fail no tap"));
     else input.click();
   }).finally(() => input.remove());

@@ -19,7 +19,7 @@ const session = () => ("mediaSession" in navigator ? navigator.mediaSession : un
 
 let handlers: MediaKeys | undefined;
 
-/** One part of the app answers every key, wherever it was pressed. */
+/** Registers the one handler for all media keys. */
 export function onMediaKeys(keys: MediaKeys) {
   handlers = keys;
   session()?.setActionHandler("play", keys.play);
@@ -29,14 +29,14 @@ export function onMediaKeys(keys: MediaKeys) {
   session()?.setActionHandler("seekto", ({ seekTime = 0 }) => keys.seek(seekTime));
 }
 
-/** For keys that reach the app on another way than through the browser. */
+/** For keys that arrive through a plugin instead of the browser. */
 export function pressMediaKey(key: Exclude<keyof MediaKeys, "seek">) {
   handlers?.[key]();
 }
 
 const artworkSize = 256;
 
-/** The system reads a track's picture again and again, on the app's own thread. A small one costs it nothing. */
+/** The system decodes the artwork repeatedly on the main thread, so keep it small. */
 async function artworkOf(cover: string): Promise<string> {
   const picture = Object.assign(new Image(), { crossOrigin: "anonymous", src: cover });
   await picture.decode();
@@ -52,7 +52,7 @@ export function showTrack({ title, artist, cover }: ShownTrack) {
   if (!media) return;
   const metadata = new MediaMetadata({ title, artist });
   media.metadata = metadata;
-  // The sound comes first, and a track that is only passed by needs no picture.
+  // Debounced: audio loads first, and skipped tracks need no artwork.
   setTimeout(async () => {
     if (media.metadata !== metadata) return;
     const src = await artworkOf(cover).catch(() => new URL(cover, location.href).href);
@@ -60,7 +60,7 @@ export function showTrack({ title, artist, cover }: ShownTrack) {
   }, 1000);
 }
 
-/** Follows an audio element; between its events the lock screen counts on by itself. */
+/** Reports an audio element's state; the lock screen extrapolates the position between events. */
 export function showPlayback(audio: HTMLAudioElement) {
   const media = session();
   if (!media) return;

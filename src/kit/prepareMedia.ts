@@ -6,12 +6,12 @@ const elements: Partial<Record<Kind, HTMLMediaElement>> = {};
 function createElement(kind: Kind): HTMLMediaElement {
   const element = document.createElement(kind === "track" ? "audio" : "video");
   element.preload = "auto";
-  // The browser shares what it fetched only with elements that ask alike, and the player reads its tracks.
+  // The browser reuses the download only for the same CORS mode as the player's.
   if (kind === "track") element.crossOrigin = "anonymous";
   return element;
 }
 
-/** Fetches the start of a track or a film that will probably be played next, so that it begins at once. */
+/** Preloads the start of the track or video that will probably play next. */
 export function prepareMedia(url: string, kind: Kind) {
   const element = (elements[kind] ??= createElement(kind));
   if (element.src !== url) element.src = url;

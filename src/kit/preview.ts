@@ -4,7 +4,7 @@ import { addressOf, freeAddress } from "./files";
 /** What the full-screen picture viewer shows. */
 export const preview = shallowRef<{ pictures: string[]; start: number } | null>(null);
 
-/** Opens pictures over the whole screen, at the first or the given one. Paths and addresses both do. */
+/** Opens the full-screen picture viewer, at the first or the given picture. Takes paths and URLs. */
 export async function previewImage(pictures: string[], start = 0) {
   if (pictures.length === 0) return;
   const addresses = await Promise.all(pictures.map(addressOf));

@@ -23,7 +23,7 @@ interface ShareSheetRequest {
 }
 
 interface ShareSheet {
-  /** Answers with the index of the chosen target, or -1 when the sheet is cancelled or hidden. */
+  /** Returns the index of the chosen target, or -1 when the sheet is cancelled or hidden. */
   show(request: ShareSheetRequest): Promise<number>;
   hide(): void;
 }

@@ -1,6 +1,6 @@
 import { definePort } from "./port";
 
-/** Sign-in through an account elsewhere, as the phone's system offers it. */
+/** Third-party sign-in, as the system offers it. */
 
 export type SignInProvider = "weixin" | "google" | "apple";
 
@@ -28,7 +28,7 @@ interface SignIn {
   providers(): Promise<SignInProvider[]>;
   /** Shows the provider's own sheet. Rejects with a `SignInError` when the user or the provider refuses. */
   logIn(provider: SignInProvider): Promise<SignInResult>;
-  /** Of the user who has just signed in. */
+  /** The profile of the user who has just signed in. */
   userInfo(provider: SignInProvider): Promise<{ userInfo: ProviderUser }>;
 }
 

@@ -19,7 +19,7 @@ test("values keep their type, readers get copies, and a missing key is the empty
   expect([storage.get("flag"), storage.has("flag")]).toEqual(["", false]);
 });
 
-test("a full disk costs nothing in this run", () => {
+test("when the storage is full, values are kept in memory", () => {
   vi.spyOn(console, "warn").mockImplementation(() => undefined);
   storage.set("flag", false);
   const full = vi.spyOn(Storage.prototype, "setItem").mockImplementation(() => {
@@ -36,7 +36,7 @@ test("a secret never reaches the disk", () => {
   expect(JSON.stringify({ ...localStorage })).not.toContain("sk-1");
 });
 
-test("what changes all the time is read at once, written once a second and when the app ends, and stays removed", () => {
+test("frequent keys read back at once, are written once a second and at exit, and stay removed", () => {
   vi.useFakeTimers();
   const onDisk = () => localStorage.getItem("app:place");
   for (let place = 1; place <= 5; place += 1) storage.set("place", place);

@@ -17,7 +17,7 @@ function openStore(): Pick<Storage, "getItem" | "setItem" | "removeItem"> {
   try {
     return localStorage;
   } catch {
-    // A browser that keeps nothing for its pages refuses even to be asked; the app then forgets all at its end.
+    // A browser with storage disabled throws on access; fall back to memory.
     const memory = new Map<string, string>();
     return {
       getItem: (key) => memory.get(key) ?? null,
@@ -34,12 +34,12 @@ interface StorageOptions<Table> {
   memoryOnly?: readonly (keyof Table & string)[];
   /** Keys that change several times a second: readers see each value at once, the disk only the latest of a second. */
   frequent?: readonly (keyof Table & string)[];
-  /** Keys whose readers follow a change, as they follow a ref. */
+  /** Keys that are reactive, like a ref. */
   reactive?: readonly (keyof Table & string)[];
 }
 
 export function createStorage<Table>(options: StorageOptions<Table> = {}): TypedStorage<Table> {
-  // Holds what the disk refused as well, so that a full disk doesn't lose the run's own state.
+  // Also holds values whose write failed, so that a full disk doesn't lose this run's state.
   const memory = new Map<string, string>();
   const memoryOnly = new Set<string>(options.memoryOnly);
   const frequent = new Set<string>(options.frequent);

@@ -37,7 +37,7 @@ afterAll(() => {
 });
 beforeEach(() => {
   disk.clear();
-  // The browser reports what goes wrong on purpose here.
+  // Silences the browser's log of the failures provoked here.
   vi.spyOn(browserConsole, "error").mockImplementation(() => undefined);
 });
 
@@ -81,7 +81,7 @@ test("every form of a path leads to the same file", async () => {
   expect(await fileAt("/storage/Music/100% mine.mp3")).toBeUndefined();
 });
 
-test("what is no file of the phone is an address already", async () => {
+test("a URL is returned unchanged", async () => {
   expect(await addressOf("/static/logo1.png")).toBe("/static/logo1.png");
   expect(await addressOf("https://cdn.example/1.mp3")).toBe("https://cdn.example/1.mp3");
   expect(await addressOf(keepTemporary(new Blob(["x"]), "x"))).toMatch(/^blob:/);

@@ -20,7 +20,7 @@ interface Upload {
   timeout?: number;
 }
 
-/** Sends one file as a form. Answers with the reply's text, whatever its status. */
+/** Uploads one file as a form. Returns the response text, whatever its status. */
 export function uploadFile(upload: Upload): HttpTask<HttpResponse<string>> {
   return abortable(
     async (signal) => {
@@ -37,7 +37,7 @@ export function uploadFile(upload: Upload): HttpTask<HttpResponse<string>> {
   );
 }
 
-/** Only this older kind of request tells how much has been sent. */
+/** XMLHttpRequest, since fetch reports no upload progress. */
 function send({ url, headers = {}, onProgress }: Upload, form: FormData, signal: AbortSignal): Promise<HttpResponse<string>> {
   return new Promise((resolve, reject) => {
     const request = new XMLHttpRequest();
@@ -60,7 +60,7 @@ interface Download {
   path?: string;
 }
 
-/** Fetches a file. Every status answers, but only with 200 is there a file and its path. */
+/** Downloads a file. Resolves for every status, but with a path only for 200. */
 export function downloadFile({ url, path }: Download): HttpTask<{ status: number; path: string }> {
   return abortable(
     async (signal) => {

@@ -1,7 +1,7 @@
 import { type MaybeRefOrGetter, type Ref, shallowRef, toValue, watch } from "vue";
 import { addressOf, freeAddress } from "./files";
 
-/** What a template binds to show the file at a path. It follows the path and is freed with its component. */
+/** A reactive URL for the file at a path. It is freed when the component unmounts. */
 export function useFileAddress(path: MaybeRefOrGetter<string>): Readonly<Ref<string>> {
   const address = shallowRef("");
   watch(

@@ -16,7 +16,7 @@ export function usePage<Path extends Route = never>() {
   return {
     route: page.route.path,
     query: page.query as QueryOf<Path>,
-    /** The line to the page that opened this one. */
+    /** The event channel to the page that opened this one. */
     channel: page.channel as PageEnd<Path>,
     /** No other page lies over it, and it hasn't been closed. Reactive. */
     isOnTop: () => isOnTop(page),
@@ -36,7 +36,7 @@ function hook<Name extends keyof Page["hooks"]>(name: Name) {
   return (handler: Page["hooks"][Name] extends Set<infer Handler> ? Handler : never) => {
     const handlers = currentPage().hooks[name] as Set<unknown>;
     handlers.add(handler);
-    // Components come and go inside a living page; the page's own end runs "unload" first.
+    // A component can unmount before its page does. When the page closes, "unload" runs before this.
     onBeforeUnmount(() => handlers.delete(handler));
   };
 }

@@ -1,2 +1,2 @@
-/** A short tick under the finger, where the phone can. */
+/** A short vibration, where it is supported. */
 export const vibrateShort = () => navigator.vibrate?.(15);

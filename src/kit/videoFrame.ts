@@ -2,7 +2,7 @@ import { addressOf, freeAddress, keepTemporary } from "./files";
 
 const patience = 5000;
 
-/** The path of a still picture of a film's beginning; nothing when the browser can't read the film. */
+/** The path of a picture of a video's first frame; undefined when the browser can't decode the video. */
 export async function firstFrame(path: string): Promise<string | undefined> {
   const video = document.createElement("video");
   const address = await addressOf(path);

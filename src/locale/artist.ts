@@ -13,5 +13,5 @@ export function displayArtist(value: unknown, fallback: string = translate("othe
   return normalizeArtist(value) || fallback;
 }
 
-/** Stands above a song's words while none are sung. */
+/** Shown in place of the lyrics before their first line. */
 export const composerLine = ({ nickName }: MusicInfo) => `${translate("music.composeMusic")}：${nickName || translate("other.anonymous")}`;

@@ -13,7 +13,7 @@ function startLocale(): Locale {
   const wished = stored || systemInfo().language;
   const locale = isLocale(wished) ? wished : "zh-Hans";
   storage.set("locale", locale);
-  // Whoever has a stored language keeps it: the country of the phone's address decides only the very first start.
+  // A stored language wins: the country of the IP address decides only on the very first start.
   if (stored) storage.set("locale-ip-checked", 1);
   console.info(`[locale] stored "${stored}", phone "${systemInfo().language}": ${locale}`);
   return locale;

@@ -79,7 +79,7 @@ describe("message catalogues", () => {
     }
   });
 
-  it("leave no text empty but one", () => {
+  it("have exactly one empty text", () => {
     const empty = (catalogue: typeof en) => textsOf(catalogue).flatMap(([key, text]) => (text.trim() ? [] : key));
     expect(empty(en)).toEqual(["other.totalItem"]);
     expect(en.other.totalItem).toBe("");

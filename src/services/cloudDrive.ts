@@ -2,7 +2,7 @@ import type { ApiReply } from "@/request";
 import type { CloudMusicItem } from "@api/cloudDrive";
 import { displayArtist } from "@/locale/artist";
 
-/** What selections and the server know an item by; the empty text when it has no id. */
+/** An item's id for selections and requests; "" when it has none. */
 export const cloudItemKey = ({ fileId, id }: CloudMusicItem) => String(fileId || id || "");
 
 type Page = Partial<Record<"rows" | "list" | "records" | "total", unknown>>;
@@ -18,7 +18,7 @@ export function normalizeCloudListResponse(reply: Partial<ApiReply> & { list?: u
   return { list: items, total: count >= 0 ? count : items.length };
 }
 
-/** An item of the drive as an entry of the player's list. Its address is asked for when its turn comes. */
+/** Converts a drive item to an entry of the player's list. Its URL is fetched just before it plays. */
 export function buildCloudPlayItem<Item extends CloudMusicItem>(row: Item) {
   const artist = displayArtist(row.artist);
   return { ...row, fileId: row.fileId || row.id, title: row.title || "", artist, nickName: artist, isCloudMusic: true };

@@ -27,7 +27,7 @@ const paid = 20;
 const mostQueries = 10;
 const queryPause = 500;
 
-/** Runs one payment from its order to its confirmation. Every failure has been shown when it answers false. */
+/** Runs one payment from its order to its confirmation. When it returns false, the failure has been shown. */
 export async function startPayment(payType: PaymentProvider = "wxpay", request: PaymentRequest, onPaid?: OnPaid): Promise<boolean> {
   try {
     const checkout = await createOrder(payType, request);
@@ -95,7 +95,7 @@ async function openPaymentSheet({ openSheet, confirm }: Checkout, onPaid?: OnPai
   return true;
 }
 
-/** Asks until the server has heard of the payment. Answers with the trade number, or with nothing. */
+/** Polls until the server confirms the payment. Returns the trade number, or undefined. */
 async function pollPaymentStatus(getStatus: () => Promise<{ data: PaymentStatus }>): Promise<string | undefined> {
   for (let query = 0; query < mostQueries; query += 1) {
     const status = await getStatus().then(
@@ -110,7 +110,7 @@ async function pollPaymentStatus(getStatus: () => Promise<{ data: PaymentStatus 
   return undefined;
 }
 
-/** PayPal only promises the money; the server collects it. */
+/** PayPal only authorises the payment; the server captures it. */
 async function capture(rawdata = ""): Promise<string | undefined> {
   try {
     const { orderId } = JSON.parse(rawdata) as { orderId: string };

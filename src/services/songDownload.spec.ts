@@ -66,7 +66,7 @@ test("a permission refused for good leads to the settings", async () => {
   expect(downloadFile).not.toHaveBeenCalled();
 });
 
-test("a failed download says so and hands nothing over", async () => {
+test("a failed download shows a toast and publishes no file", async () => {
   vi.mocked(publishFile).mockClear();
   vi.mocked(downloadFile).mockResolvedValue({ status: 404, path: "" } as never);
   await downloadSong("https://cdn.example/1.mp3", "Tide");

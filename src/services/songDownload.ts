@@ -12,12 +12,12 @@ const musicFolder = { android: "/storage/emulated/0/Music/", ios: "_doc/" };
 /** Newer Androids let every app write into the music folder. */
 const lastLevelThatAsks = 34;
 
-/** A title as a file name: without what a file system or an address reads as its own. */
+/** Turns a title into a file name by removing characters reserved in paths and URLs. */
 function sanitizeFilename(title: string): string {
   return title.replace(/[!&?'"%#[\]/]/g, "").replace(/\s+/g, "_");
 }
 
-/** The ending of an address's last segment, if it is a plain one. */
+/** The file extension of a URL's last segment, if it is a plain one. */
 function extensionOf(url: string): string {
   const segment = url.split("?")[0]!.split("/").pop()!;
   return /\.([a-z\d]+)$/i.exec(segment)?.[1] ?? "mp3";
@@ -49,7 +49,7 @@ export async function mayWriteMusic(asksAlways = false): Promise<boolean> {
   return answer === 1;
 }
 
-/** Downloads go on while the user does other things; each tells of its own end. */
+/** Downloads run in the background; each shows a toast when it ends. */
 async function startDownload(url: string, name: string, extension: string) {
   showToast(translate("other.startDownload"));
   const path = `${musicFolder[systemInfo().platform]}${name}.${extension}`;

@@ -14,7 +14,7 @@ beforeEach(() => {
     .mockResolvedValue({ code: 200, data: { availablePoints: 0 } } as never);
 });
 
-test("a balance that is spent is shown as such", async () => {
+test("a balance of zero is stored", async () => {
   expect(await loadUserPoint()).toBe(0);
   expect(storage.get("point")).toBe(0);
 });
@@ -32,7 +32,7 @@ test.each([
     1,
   ],
   ["without a user", () => storage.remove("user-id"), 0],
-])("the phone's own balance stays %s", async (_, arrange, calls) => {
+])("the cached balance stays %s", async (_, arrange, calls) => {
   arrange();
   expect(await loadUserPoint()).toBe(30);
   expect(apiRequest).toHaveBeenCalledTimes(calls);

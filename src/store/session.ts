@@ -14,7 +14,7 @@ export const sessionStore = defineStore("session", () => {
 
   watch(userId, () => (profile.value = undefined), { flush: "sync" });
 
-  /** Reads the profile anew. A reply that arrives after the user has changed is dropped. */
+  /** Fetches the profile. A reply that arrives after the user has changed is dropped. */
   async function loadProfile() {
     const askedFor = userId.value;
     const { data } = await getUserProfile();

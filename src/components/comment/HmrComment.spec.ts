@@ -16,7 +16,7 @@ const comment = (commentId: number, userId: number, totalReplies = 0) => ({
   createdAt: "2026-01-01 12:00:00",
 });
 
-/** The server's part: newest first, ten a page. */
+/** A fake server: newest first, ten per page. */
 let stored: ReturnType<typeof comment>[];
 
 function answer(method: string, path: string, query: URLSearchParams) {
@@ -89,7 +89,7 @@ afterEach(() => {
   vi.unstubAllGlobals();
 });
 
-test("a long press opens the menu, with deletion for what the listener may delete", async () => {
+test("a long press opens the menu, with Delete only where the user may delete", async () => {
   await start();
   await press(rows()[0]!);
   expect(menu()).toEqual(["Reply", "Copy", "Delete"]);
@@ -129,7 +129,7 @@ test.each([
   expect(menu()).toEqual([]);
 });
 
-test("the asked comment goes, with its replies, even when others came before it meanwhile", async () => {
+test("deleting removes the chosen comment and its replies, even if new comments were added meanwhile", async () => {
   await start();
   await chooseDelete(rows()[0]!);
   const field = document.querySelector("textarea")!;
@@ -145,7 +145,7 @@ test("the asked comment goes, with its replies, even when others came before it 
   expect(counts).toEqual([21, 18]);
 });
 
-test("every comment shows once, though the list moves between its pages", async () => {
+test("no comment shows twice when the list shifts between pages", async () => {
   stored = Array.from({ length: 34 }, (_, index) => comment(40 - index, me));
   await start();
   const scroll = async () => {

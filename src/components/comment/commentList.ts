@@ -4,14 +4,14 @@ import { usePagedList } from "@/composables/usePagedList";
 import type { Comment } from "@api/comments";
 import { storage } from "@/storage";
 
-/** Who reads and writes here. */
+/** The logged-in user. */
 export interface Viewer {
   userId?: number | string;
   nickName?: string;
   avatar?: string;
 }
 
-/** A comment as it looks the moment it has been sent. */
+/** The local copy of a comment that the user has just sent. */
 export const ownComment = (viewer: Viewer | undefined, commentId: number, content: string): Comment => ({
   commentId,
   userId: Number(storage.get("user-id")),
@@ -24,6 +24,6 @@ export const ownComment = (viewer: Viewer | undefined, commentId: number, conten
   totalReplies: 0,
 });
 
-/** A paged list of comments that the user adds to and takes from while it is being read. */
+/** A paged comment list, deduplicated by id, since adding and deleting shift its pages. */
 export const useCommentList = (request: (page: PageState) => Promise<Rows<Comment>>) =>
   usePagedList({ request, keyOf: ({ commentId }) => commentId });

@@ -16,7 +16,7 @@ interface MenuOptions {
   remove: (comment: Comment) => Promise<void>;
 }
 
-/** What a long press on a comment offers, and what comes of it. */
+/** The long-press menu of a comment, and its actions. */
 export function useCommentMenu({ ownerId, reply, remove }: MenuOptions) {
   const menu = shallowRef<{ anchor: HTMLElement; mayDelete: boolean }>();
   let pressed: Comment;
@@ -50,7 +50,7 @@ export function useCommentMenu({ ownerId, reply, remove }: MenuOptions) {
       await remove(comment);
       showToast(translate("other.deleted"));
     } catch {
-      // The user has been told.
+      // The request layer has shown the error.
     }
   }
 

@@ -14,7 +14,7 @@ const player = "pages/music-detail-page/music-detail-page";
 let commands: string[];
 let app: App | undefined;
 
-/** Taps the button while a track is at hand. */
+/** Taps the button with this track in the store. */
 async function tap(track: MusicInfo, isPlaying: boolean) {
   app?.unmount();
   const pinia = createPinia();
@@ -40,7 +40,7 @@ beforeEach(() => {
   storage.set("eqList", [125, 0, 0, 0, 0, 0, 0, 0, 0, 0]);
 });
 
-it("plays on a song that was paused and opens its page", async () => {
+it("resumes a paused song and opens the player page", async () => {
   const { store, opened } = await tap({ songId: 5, fileUrl: "/a.mp3" }, false);
   expect(commands).toEqual(["progressChanged", "toPlay"]);
   expect([store.playState, store.playType, store.musicUrl]).toEqual([true, 0, "/a.mp3"]);
@@ -53,7 +53,7 @@ it("opens the page of a file that plays without touching the player", async () =
   expect(opened).toEqual({ route: player, query: { albumid: "3" } });
 });
 
-it("says so when there is nothing to play", async () => {
+it("shows a toast when there is nothing to play", async () => {
   const before = currentPages().length;
   await tap({}, false);
   expect(toast.value?.text).toBeTruthy();

@@ -4,7 +4,7 @@ export interface Position {
 }
 
 /** The button and the part of the screen that it may lie on, in px. */
-interface Ground {
+interface Bounds {
   windowWidth: number;
   windowHeight: number;
   width: number;
@@ -16,25 +16,25 @@ const edge = 10;
 /** A stored position may have been rounded up. */
 const slack = 1;
 
-const farthest = ({ windowWidth, windowHeight, width, height }: Ground): Position => ({
+const farthest = ({ windowWidth, windowHeight, width, height }: Bounds): Position => ({
   left: Math.max(edge, windowWidth - width - edge),
   top: Math.max(edge, windowHeight - height - edge),
 });
 
-export function clampPosition({ left, top }: Position, ground: Ground): Position {
-  const most = farthest(ground);
+export function clampPosition({ left, top }: Position, bounds: Bounds): Position {
+  const most = farthest(bounds);
   return { left: Math.min(Math.max(left, edge), most.left), top: Math.min(Math.max(top, edge), most.top) };
 }
 
-/** Where the button was left, or the lower right corner when that is no place on this screen. */
-export function startPosition(stored: Position, ground: Ground): Position {
-  const most = farthest(ground);
+/** The stored position, or the lower right corner when that is off screen. */
+export function startPosition(stored: Position, bounds: Bounds): Position {
+  const most = farthest(bounds);
   const fits = stored.left >= edge && stored.top >= edge && stored.left <= most.left + slack && stored.top <= most.top + slack;
-  return fits ? clampPosition(stored, ground) : most;
+  return fits ? clampPosition(stored, bounds) : most;
 }
 
 /** The nearer side; the middle belongs to the right one. */
-export function dockPosition({ left, top }: Position, ground: Ground): Position {
-  const isLeft = left < ground.windowWidth / 2 - ground.width / 2;
-  return { left: isLeft ? edge : farthest(ground).left, top };
+export function dockPosition({ left, top }: Position, bounds: Bounds): Position {
+  const isLeft = left < bounds.windowWidth / 2 - bounds.width / 2;
+  return { left: isLeft ? edge : farthest(bounds).left, top };
 }

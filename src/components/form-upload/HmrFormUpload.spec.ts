@@ -51,7 +51,7 @@ function choose(place: HTMLElement, ...paths: string[]) {
 
 const next = (line: string) => vi.waitFor(() => expect(log.at(-1)).toBe(line));
 
-test("files go one after the other; a failed one leaves the list, and the owner hears of the end once", async () => {
+test("files upload one by one; a failed one is removed, and the parent is notified once at the end", async () => {
   const place = show(reactive([{ url: "https://server/old" }]), 4);
   choose(place, "/a", "/b", "/c");
   await next("send /a");
@@ -66,7 +66,7 @@ test("files go one after the other; a failed one leaves the list, and the owner 
   expect(log).toEqual(["loading", "send /a", "send /b", "send /c", log.at(-1)]);
 });
 
-test("what is taken away while it is sent is forgotten, and the rest goes on", async () => {
+test("a file removed during its upload is dropped, and the others go on", async () => {
   const place = show(reactive([]), 3);
   choose(place, "/a", "/b", "/c");
   await next("send /a");
@@ -82,7 +82,7 @@ test("what is taken away while it is sent is forgotten, and the rest goes on", a
   expect(log.at(-1)).toBe("input ");
 });
 
-test("a closed chooser changes nothing", async () => {
+test("a cancelled chooser changes nothing", async () => {
   const place = show(reactive([]), 1);
   vi.mocked(chooseImage).mockRejectedValueOnce(new Error("choose:fail cancel"));
   place.querySelector<HTMLElement>(".add")!.click();

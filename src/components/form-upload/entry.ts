@@ -1,6 +1,6 @@
 import type { PickedMedia } from "@/kit/media";
 
-/** One picture or film of a form. Owners send the `url` of each. */
+/** One picture or video of a form. The form submits each entry's `url`. */
 export interface UploadEntry extends PickedMedia {
   /** The server's address; while the file is being sent, its path on the phone. */
   url: string;

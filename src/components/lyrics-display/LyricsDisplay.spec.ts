@@ -8,7 +8,7 @@ const timeline = (...words: string[]) =>
 let app: App;
 afterEach(() => app.unmount());
 
-/** Shows a song from a position on; answers with what stands there. */
+/** Mounts the lyrics at a position; returns the shown lines. */
 function show(lyricsTimeline: string, currentTime: number) {
   const props = reactive({ lyricsTimeline, currentTime, name: "Ada" });
   app = createApp(() => h(LyricsDisplay, props));
@@ -27,7 +27,7 @@ test.each([
   expect(show(timeline("one", "two", "three"), at).lines()).toEqual(lines);
 });
 
-test("another song starts with its first line to come", async () => {
+test("a new song starts before its first line", async () => {
   const { props, lines } = show(timeline("one", "two"), 12);
   props.lyricsTimeline = timeline("uno", "due");
   await nextTick();
@@ -37,6 +37,6 @@ test("another song starts with its first line to come", async () => {
   expect(lines()).toEqual(["due"]);
 });
 
-test.each(["", "[]", "{broken"])("without words (%j) the name stands alone", (text) => {
+test.each(["", "[]", "{broken"])("without lyrics (%j) only the name shows", (text) => {
   expect(show(text, 12).lines()).toEqual(["Ada"]);
 });

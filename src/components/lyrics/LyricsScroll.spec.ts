@@ -25,7 +25,7 @@ function mount(platform: "android" | "ios") {
   app.mount(document.body.appendChild(document.createElement("div")));
 }
 
-/** The position moves on, after so many ms. */
+/** Sets the position after a delay in ms. */
 async function moveTo(position: number, wait = 100) {
   vi.advanceTimersByTime(wait);
   currentTime.value = position;
@@ -56,7 +56,7 @@ it.each([
   [12_500, "second"],
   [21_000, "fourth"],
   [99_000, "fourth"],
-])("at %i ms it is the turn of the %s line", async (position, line) => {
+])("at %i ms the %s line is current", async (position, line) => {
   mount("android");
   await moveTo(position);
   expect(current()).toBe(line);
@@ -79,7 +79,7 @@ it("skips a position that comes less than 50 ms after the last one", async () =>
   expect(current()).toBe("second");
 });
 
-it("asks for the start of a tapped line in the player's unit", () => {
+it("seeks to the start of a tapped line, in the player's unit", () => {
   mount("android");
   document.querySelector<HTMLElement>("#lyric-line-1 button")!.click();
   app.unmount();
@@ -88,7 +88,7 @@ it("asks for the start of a tapped line in the player's unit", () => {
   expect(seek.mock.calls).toEqual([[12_500], [12.5]]);
 });
 
-it("leaves a listener who is reading ahead alone", async () => {
+it("doesn't auto-scroll while the user reads ahead", async () => {
   mount("android");
   document.querySelector(".lyrics-container")!.dispatchEvent(new Event("touchstart"));
   await moveTo(21_000);

@@ -30,7 +30,7 @@ test.each([
   expect(video()!.src).toBe(address);
 });
 
-test("a video plays when told to, and gives up its source when it leaves the screen", async () => {
+test("a video plays when told to, and releases its source when it leaves the screen", async () => {
   await show("a.mp4");
   expect(log).toEqual(["pause"]);
   props.isPlay = true;

@@ -1,6 +1,6 @@
 import { ref } from "vue";
 
-/** What a page with a progress bar tells its video cell. */
+/** Seek state shared by a page's progress bar and its video cell. */
 export function useVideoSeek() {
   /** In seconds. */
   const seek = ref(0);
@@ -14,10 +14,10 @@ export function useVideoSeek() {
       seek.value = 0;
       duration.value = Math.floor(length.duration);
     },
-    /** Goes to a place between 0, the start, and 1, the end. */
+    /** Seeks to a ratio between 0 (start) and 1 (end). */
     seekTo(ratio: number) {
       const seconds = Math.floor(ratio * duration.value);
-      // The cell goes where the value changes to, so the same second needs another value.
+      // The cell seeks only when the value changes, so seeking to the same second needs a different value.
       seek.value = seconds === seek.value ? seconds + 0.001 : seconds;
     },
   };

@@ -13,7 +13,7 @@ interface Sent {
   body: unknown;
 }
 
-/** The server's part: it remembers what it was sent, and can be out of order. */
+/** A fake server that records its requests and can be made to fail. */
 let sent: Sent[];
 let titles: string[];
 let isListing: boolean;
@@ -74,7 +74,7 @@ afterEach(() => {
   vi.unstubAllGlobals();
 });
 
-it("puts the waiting song into a playlist the moment it is created", async () => {
+it("adds the song to a newly created playlist at once", async () => {
   await create(" Road & trip ");
   expect(sent.find(({ path }) => path === "/playlist/add")?.title).toBe(" Road & trip ");
   expect(added()).toEqual([{ playlistId: 2, songId: 7 }]);
@@ -95,7 +95,7 @@ it("keeps the popup and the name when the server refuses", async () => {
   expect(added()).toEqual([]);
 });
 
-it("doesn't put the next song into a playlist whose turn was missed", async () => {
+it("doesn't add the next song to a playlist whose reload failed", async () => {
   isListing = false;
   await create("Road trip");
   isListing = true;

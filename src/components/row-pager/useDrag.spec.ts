@@ -2,7 +2,7 @@ import { createApp, h, nextTick, ref } from "vue";
 import { expect, test } from "vitest";
 import { type Drag, turnOf, useDrag } from "./useDrag";
 
-/** Moves a finger over an element and tells what the owner heard. */
+/** Simulates a drag on an element and returns the callbacks' arguments. */
 async function gesture(steps: [x: number, y: number, at: number][]): Promise<Drag | undefined> {
   const area = ref<HTMLElement | null>(null);
   let result: Drag | undefined;

@@ -3,21 +3,21 @@ import { type Ref, onBeforeUnmount, watch } from "vue";
 interface DragHandlers {
   allowed(): boolean;
   start?(): void;
-  /** How far the finger has moved the thing that it holds, in px. */
+  /** The drag distance, in px. */
   move(distance: number): void;
   end(drag: Drag): void;
 }
 
 export interface Drag {
-  /** As `move` told it. */
+  /** The last distance passed to `move`. */
   distance: number;
-  /** The finger's whole way since it touched the screen, in px. */
+  /** The total distance since the touch began, including the slack, in px. */
   way: number;
-  /** In px a ms, measured over the last moments. */
+  /** In px/ms, at the end of the drag. */
   speed: number;
 }
 
-/** The way a finger goes before its direction is decided, in px. */
+/** The distance in px after which a gesture's axis is decided. */
 const slack = 6;
 
 /** Pages to turn for a drag: -1, 0 or 1. A quick flick turns one however short it is. */
@@ -26,10 +26,10 @@ export function turnOf({ distance, speed }: Drag, pageSize: number): number {
   return Math.abs(distance) > pageSize / 3 ? -Math.sign(distance) : 0;
 }
 
-/** Follows a finger along one axis. The first few px decide: a gesture along the other axis is left to others. */
+/** Tracks a drag along one axis. A gesture that starts along the other axis is ignored. */
 export function useDrag(axis: "x" | "y", element: Readonly<Ref<HTMLElement | null>>, handlers: DragHandlers) {
   let touched: { x: number; y: number } | undefined;
-  /** Where the finger was when it took hold. */
+  /** The touch position at which the drag began. */
   let from = 0;
   let dragging = false;
   let trail: { place: number; at: number }[] = [];
@@ -42,7 +42,7 @@ export function useDrag(axis: "x" | "y", element: Readonly<Ref<HTMLElement | nul
     trail = [{ place: touched[axis], at: event.timeStamp }];
   }
 
-  /** Answers whether the finger goes along the axis; undefined while nobody can tell. */
+  /** Returns whether the gesture follows the axis; undefined while it is too short to tell. */
   function isAlong({ x, y }: { x: number; y: number }): boolean | undefined {
     const [across, along] = [Math.abs(x - touched!.x), Math.abs(y - touched!.y)];
     if (Math.max(across, along) < slack) return undefined;
@@ -59,7 +59,7 @@ export function useDrag(axis: "x" | "y", element: Readonly<Ref<HTMLElement | nul
       if (along === false) touched = undefined;
       if (!along) return;
       dragging = true;
-      // A busy phone reports a quick flick as one long step: all of it counts but the slack.
+      // A busy phone reports a flick as one long move: count all of it except the slack.
       from = origin[axis] + Math.sign(place - origin[axis]) * slack;
       handlers.start?.();
     }
@@ -76,13 +76,13 @@ export function useDrag(axis: "x" | "y", element: Readonly<Ref<HTMLElement | nul
     dragging = false;
     const first = trail[0]!;
     const last = trail.at(-1)!;
-    // A finger that rested before it let go has no speed left.
+    // A drag that paused before release has no speed.
     const rested = event.timeStamp - last.at > 80;
     const speed = rested || last.at === first.at ? 0 : (last.place - first.place) / (last.at - first.at);
     handlers.end({ distance: last.place - from, way: last.place - origin[axis], speed });
   }
 
-  /** The phone has taken the finger away. */
+  /** The system cancelled the touch. */
   function cancel() {
     touched = undefined;
     if (dragging) handlers.end({ distance: 0, way: 0, speed: 0 });

@@ -99,7 +99,7 @@ describe("the actions", () => {
     expect(isOpen()).toBe(true);
   });
 
-  it("takes a favourite back", async () => {
+  it("removes a favourite", async () => {
     storage.set("user-id", 1);
     isFavorite = true;
     await show({});
@@ -108,7 +108,7 @@ describe("the actions", () => {
     expect(isOpen()).toBe(false);
   });
 
-  it("deletes with the list's own call, and only after a yes where the list asks", async () => {
+  it("deletes with the list's own request, after confirmation where the list asks for it", async () => {
     const deletion = vi.fn(async () => undefined);
     const gone = vi.fn();
     await show({ listType: "create", deletion, onDelete: gone });

@@ -4,7 +4,7 @@ export const isTransparentNav = (color: string) => ["#ffffff00", "transparent", 
 /** Colour functions may hold a "/" as well. */
 export const isPicture = (color: string) => /^[^(]*\//.test(color);
 
-/** What lies behind a bar. `transparent` shows every colour as it is; a picture is drawn apart from it. */
+/** A bar's CSS background. `transparent` turns the fade off; a picture is rendered separately. */
 export function navBackground(color: string, transparent: boolean, scrollTop: number): string {
   if (isPicture(color)) return "transparent";
   if (!isTransparentNav(color) || transparent) return color;

@@ -73,7 +73,7 @@ it.each([
   expect(globalStore().loading).toBe(expected.length > 1);
 });
 
-it("lets the heart follow a track that has changed by itself", async () => {
+it("updates the heart when the track changes by itself", async () => {
   favorites.add(7);
   await open(song);
   expect(button("Remove from Favorites")).not.toBeNull();
@@ -108,7 +108,7 @@ it.each([
   ["android", 200_000, ["seekTo 200000", "toPlay"]],
   ["ios", 100, ["seekTo 100", "toPlay"]],
   ["ios", 200, ["stop"]],
-] as const)("goes on where the bar was let go, on %s at %i", async (platform, position, expected) => {
+] as const)("resumes where the progress bar was released, on %s at %i", async (platform, position, expected) => {
   const length = platform === "ios" ? 200 : 200_000;
   globalStore().setSchedule({ durationTime: length, currentTime: 0 });
   await open(song, 0, platform);

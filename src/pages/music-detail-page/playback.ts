@@ -7,7 +7,7 @@ import { guardTaps } from "@/utils/guardTaps";
 
 /** What the controls of the player page do. */
 
-/** The place in the shown track, in the player's unit. Until the track is ready, the schedule is the last one's. */
+/** The position in the player's unit. Until the track has loaded, `schedule` still belongs to the previous one. */
 export function currentPosition(): number {
   const { schedule, musicUrl, loading } = globalStore();
   const isOld = schedule.url !== musicUrl && (loading || Boolean(schedule.url));
@@ -32,13 +32,13 @@ export const switchPlay = guardTaps(() => {
   else resumeMusic();
 }, 500);
 
-/** A place in the track, in the player's unit. Whoever chooses one wants to hear it. */
+/** Seeks to a position in the player's unit, and resumes playback. */
 export function seek(position: number) {
   events.emit("seekTo", position);
   if (!globalStore().playState) resumeMusic();
 }
 
-/** Lets go of the progress bar. An iPhone's player can't go to the very end of a track. */
+/** Seeks when the progress bar is released. The iOS player can't seek to the very end of a track. */
 export function releaseSlider(position: number) {
   if (isIOS() && position >= globalStore().schedule.durationTime - 0.01) void stepTrack("next");
   else seek(position);

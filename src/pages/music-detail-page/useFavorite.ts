@@ -9,7 +9,7 @@ import { globalStore } from "@/store/global";
 import { guardTaps } from "@/utils/guardTaps";
 import { ensureLoggedIn } from "@/services/navigation";
 
-/** The heart of the shown track, whoever has chosen the track. */
+/** The favourite state of the current track. */
 export function useFavorite() {
   const store = globalStore();
   const { getAnimationState, triggerAnimation } = useAnimation();
@@ -42,7 +42,7 @@ export function useFavorite() {
     try {
       await (wished ? addFavorite : removeFavorite)({ songId: id });
     } catch {
-      // The user has been told; the heart stays as it was.
+      // The request layer has shown the error; the heart stays unchanged.
       return;
     }
     showToast(translate(wished ? "order.favoriteSuccess" : "order.unfavoriteSuccess"));

@@ -11,7 +11,7 @@ import { checkClipboardInvite } from "./inviteCode";
 
 type Popup = "update" | "notice" | "invite" | "server";
 
-/** What follows one another after the update notice; the first that has something to show comes next. */
+/** The order of the popups after the update notice. Those without content are skipped. */
 const order: Popup[] = ["notice", "invite", "server"];
 
 /** The popups of a start, one after another and never on top of one another. */
@@ -59,7 +59,7 @@ export function usePopupChain() {
   /** A later visit of the tab may find an invitation that was copied meanwhile. */
   async function revisit() {
     const code = await checkClipboardInvite();
-    // An invitation that is being read keeps its code.
+    // Don't clear the code of an invitation that is on screen.
     if (!code) return;
     inviteCode.value = code;
     shown.value ??= "invite";

@@ -16,7 +16,7 @@ export function useTagTabs() {
     const { song_style, music_mood_type } = await loadUserPreferences();
     const styles = (await getStyleDict()).data;
     const moods = (await getMoodDict()).data;
-    // A word that its dictionary has dropped has no Chinese label any more.
+    // Skip saved values that are no longer in the dictionary.
     const known = (values: string[], words: DictEntry[]) => values.flatMap((value) => words.find((word) => word.dictValue === value) ?? []);
     const own = [...known(music_mood_type, moods), ...known(song_style, styles)];
     tabsList.value = [...(own.length ? own : styles.slice(0, tabsWithoutTaste)), moreTab];

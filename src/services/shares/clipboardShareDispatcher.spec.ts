@@ -27,7 +27,7 @@ function copy(text: string) {
   phone.changes += 1;
 }
 
-/** The app comes to the front, and what that sets off has time to happen. */
+/** Brings the app to the foreground and lets the resulting work finish. */
 async function returnToApp() {
   void dispatchClipboardShare();
   await vi.advanceTimersByTimeAsync(1000);
@@ -127,7 +127,7 @@ test.each([
   expect(questions()).toHaveLength(asked);
 });
 
-test("two questions that are due at once wait for one another, and for what the first one sets off", async () => {
+test("two prompts that are due at once are queued, each after the previous one's action", async () => {
   logIn();
   copy(designText());
   await returnToApp();
@@ -144,7 +144,7 @@ test("a design waits for its login; a cloud share doesn't", async () => {
   expect(content()).toBe("Found a shared earphone design\nModel: V3\nEar shape: round\nOpen it in the customization page?");
   await answer(true);
   expect([topRoute(), toast.value?.text]).toEqual([login, "Please log in to view the shared design"]);
-  // Who has no account yet reads a code elsewhere, too.
+  // A user who registers leaves the app to read the verification code.
   await openPage(register);
   await returnToApp();
   expect(questions()).toEqual([]);

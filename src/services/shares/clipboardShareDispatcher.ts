@@ -7,16 +7,16 @@ import { checkPendingCustomShare, customShares, handleCustomShareClipboard } fro
 
 const log = (decision: string) => console.info(`[share-clipboard] ${decision}`);
 
-/** Keeps the share that started the app until it is offered. Answers whether the launch link was meant as a share. */
+/** Stores a share from the launch link, to be offered later. Returns whether the link was a share link. */
 export const captureLaunchShare = () => cloudShares.captureLink() || customShares.captureLink();
 
-/** How often the iOS clipboard has changed; nothing where the phone doesn't count. */
+/** The iOS clipboard's change count; undefined elsewhere. */
 function readPasteboardChangeCount(): number | undefined {
   const count = isIOS() ? clipboard.use().changeCount() : Number.NaN;
   return Number.isFinite(count) ? count : undefined;
 }
 
-/** Looks for shares whenever the app comes to the front: what waits already comes before what was copied. */
+/** Checks for shares whenever the app comes to the foreground: pending ones first, then the clipboard. */
 export async function dispatchClipboardShare() {
   const isCloudShown = showPendingCloudShare();
   const design = checkPendingCustomShare();
@@ -33,7 +33,7 @@ export async function dispatchClipboardShare() {
   if (count !== undefined) storage.set("share_clipboard_pb_change_count", count);
 
   if (!text) return undefined;
-  // Some phones tell of the read in a toast, which would only trouble the user.
+  // Some phones show a system toast for a clipboard read.
   hideToast();
   if (handleCloudShareClipboard(text)) return log("matched cloud");
   if (!design.skipClipboard && handleCustomShareClipboard(text)) return log("matched custom");

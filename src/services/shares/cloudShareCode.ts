@@ -13,7 +13,7 @@ export interface CloudSharePayload {
 const textMarker = "VORNEL_CLOUD_SHARE:";
 export const cloudShareWords = /cloud-share|sharecode=/i;
 
-/** Reads a link with such words. Fails on a malformed escape. */
+/** Parses a share link. Throws on a malformed escape. */
 export function parseCloudShareLink(link: string): CloudSharePayload | undefined {
   const query = shareLinkQuery(link);
   const last = (...names: string[]) => query.findLast(([name]) => names.includes(name))?.[1];

@@ -17,7 +17,7 @@ async function fetchCloudShareInfo(share: CloudSharePayload): Promise<CloudShare
     const items = Array.isArray(data.items) ? data.items : [];
     return { title: data.title || items[0]?.title || "", fileCount: Number(data.fileCount) || items.length, items };
   } catch {
-    // The share can be accepted unseen.
+    // The share can be accepted without a preview.
     return undefined;
   }
 }
@@ -71,13 +71,13 @@ export const cloudShares = pendingShares<CloudSharePayload>({
   accept: saveToDrive,
 });
 
-/** Offers a share from a launch link or from an earlier check. Answers whether there is one. */
+/** Offers a share from a launch link or from an earlier check. Returns whether there is one. */
 export function showPendingCloudShare(): boolean {
   cloudShares.captureLink();
   return cloudShares.offerPending();
 }
 
-/** Answers whether the text is a cloud-drive share; it needs no other reader then. */
+/** Returns whether the text is a cloud-drive share, in which case no other parser needs to run. */
 export function handleCloudShareClipboard(text: string): boolean {
   const share = parseCloudShareText(text);
   if (share) cloudShares.receive(share);

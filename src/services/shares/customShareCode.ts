@@ -22,7 +22,7 @@ export const codeMarkers = ["VC#", "#VornelCustom#"];
 const { objectStoreAcceleratedUrl: accelerated, objectStoreRegionalUrl: regional } = settings;
 const plain = (url: string) => url.replace(/^https:/, "http:");
 
-/** Keeps codes short enough for a chat. A short form grows back into the first long form that has it. */
+/** Abbreviations that keep codes short. A short form expands to the first long form that has it. */
 const assetUrlPrefixes = [
   { long: accelerated, short: "~a/" },
   { long: plain(accelerated), short: "~a/" },
@@ -38,7 +38,7 @@ function swapPrefix(value: unknown, from: "long" | "short", to: "long" | "short"
 
 export const expandOptionValue = (value: unknown) => swapPrefix(value, "short", "long");
 
-/** Blurs bytes with the key of the codes; doing it twice undoes it. */
+/** XORs bytes with the share-code key; applying it twice restores them. */
 function scramble(bytes: Uint8Array): Uint8Array {
   const key = settings.customShareScrambleKey;
   return bytes.map((byte, index) => byte ^ key.charCodeAt(index % key.length));
@@ -79,7 +79,7 @@ function findCode(text: string): string {
   return "";
 }
 
-/** The JSON in the first code of a text, whatever chats did to its letters; the empty text when there is none. */
+/** The JSON in a text's first share code, tolerating characters that chat apps change; "" when there is none. */
 export function decodeCustomShareCode(text: string): string {
   try {
     const base64 = findCode(text)

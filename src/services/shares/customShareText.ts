@@ -73,7 +73,7 @@ function findJson(text: string): string {
   return text.includes('"spuId"') && text.includes('"customDetail"') ? extractJsonObject(text) : "";
 }
 
-/** Reads the design in a text, in any form that ever travelled between users. */
+/** Parses the design in a text, in any format that any app version has written. */
 export function parseCustomShareText(text: string): CustomSharePayload | undefined {
   try {
     return normalizeCustomSharePayload(JSON.parse(findJson(text)));
@@ -82,7 +82,7 @@ export function parseCustomShareText(text: string): CustomSharePayload | undefin
   }
 }
 
-/** Reads a link with such words. Fails on a malformed escape. */
+/** Parses a share link. Throws on a malformed escape. */
 export function parseCustomShareLink(link: string): CustomSharePayload | undefined {
   const value = shareLinkQuery(link).findLast(([name]) => ["payload", "data", "d"].includes(name))?.[1];
   if (!value) return undefined;

@@ -59,14 +59,14 @@ export function checkPendingCustomShare(): CustomShareCheckResult {
     storage.set("customShareHandledLegacyCleared", 1);
   }
   customShares.captureLink();
-  // Whoever has just shared a design has its code in the clipboard.
+  // A user who has just shared a design has its code in the clipboard.
   if (Date.now() < Number(storage.get("customShareSelfSkipUntil"))) return { shown: false, skipClipboard: true };
   storage.remove("customShareSelfSkipUntil");
   const shown = customShares.offerPending();
   return { shown, skipClipboard: shown };
 }
 
-/** Answers whether the text holds a design. */
+/** Returns whether the text holds a design. */
 export function handleCustomShareClipboard(text: string): boolean {
   const design = parseCustomShareText(text);
   if (design) customShares.receive({ ...design, summary: design.summary || summaryOf(text) });
@@ -78,7 +78,7 @@ export function repromptCustomShareAfterLogin() {
   setTimeout(customShares.offerPending, 500);
 }
 
-/** The design that waits for the customisation page, which is the one to have it. */
+/** The accepted design, for the customisation page to take. */
 export function takePendingCustomShare(): CustomSharePayload | undefined {
   const design = customShares.load();
   customShares.clear();

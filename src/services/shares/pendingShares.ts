@@ -5,41 +5,41 @@ import { currentPages, openPage } from "@/kit/pages";
 import { type StorageKey, isLoggedIn, storage } from "@/storage";
 import { normalizeLaunchArgs } from "./shareLink";
 
-/** What tells one kind of share from another. */
+/** The configuration of one kind of share. */
 interface ShareKind<Share> {
-  /** Starts its lines in the log, which never hold a code or a text. */
+  /** The prefix of its log lines, which never hold a code or a text. */
   tag: string;
   keys: {
-    /** Holds the share that waits to be asked about. */
+    /** The storage key of the pending share. */
     pending: "pendingCloudShareClipboard" | "pendingCustomShareClipboard";
-    /** Holds the mark of the last share that needs no question any more. */
+    /** The storage key for the fingerprint of the last handled share. */
     handled: "cloudShareClipboardHandled" | "customShareClipboardHandled";
-    /** Is set while an accepted share waits for its login. Without this key a share doesn't outlive the login page. */
+    /** The storage key that is set while an accepted share waits for a login. Without it, the share is dropped at the login page. */
     awaitsLogin?: StorageKey;
   };
-  /** How long after it was shared a text in the clipboard is still news, in ms. */
+  /** A share in the clipboard is ignored when it is older than this, in ms. */
   maxAge: number;
   isComplete(share: Partial<Share>): boolean;
-  /** What makes it another share than the one before. */
+  /** Identifies a share, so that it isn't offered twice. */
   markParts(share: Share): (string | number)[];
-  /** A link with these words is meant as such a share, complete or not. */
+  /** A link that contains these words counts as this kind of share, even if it is incomplete. */
   linkWords: RegExp;
-  /** Fails on a malformed escape. */
+  /** Throws on a malformed escape. */
   parseLink(link: string): Share | undefined;
   question(share: Share): ModalOptions | Promise<ModalOptions>;
   loginFirst(): string;
-  /** The page that takes such shares is on top: no question now. */
+  /** True while the page that receives such shares is on top, which suppresses the prompt. */
   isPageOpen?(): boolean;
-  /** Carries out what a logged-in user has said yes to. */
+  /** Runs when a logged-in user accepts the share. */
   accept(share: Share): Promise<unknown>;
 }
 
 const loginPage = "pages/front/login";
-/** Somebody who registers or reads the terms has the login page below. */
+/** Anywhere on the stack: the register and terms pages lie above the login page. */
 const isLoginPageOpen = () => currentPages().some(({ route }) => route === loginPage);
 const hasSession = () => isLoggedIn() && storage.has("userInfo");
 
-/** Questions about shares of all kinds wait for one another, and for what the answer before them sets off. */
+/** Prompts of all kinds are queued; each waits for the previous one's action to finish. */
 let lastTurn: Promise<unknown> = Promise.resolve();
 
 function inTurn(work: () => Promise<unknown>): Promise<unknown> {
@@ -67,7 +67,7 @@ export function pendingShares<Share extends { ts: number }>(kind: ShareKind<Shar
 
   const clear = () => storage.remove(keys.pending);
 
-  /** No moment for a question: one is open, or the user is where its answer has led. */
+  /** Don't prompt now: a prompt is open, or the user is on a page that a prompt has opened. */
   function isBusy() {
     const isLoggingIn = keys.awaitsLogin && storage.has(keys.awaitsLogin) && isLoginPageOpen() && !hasSession();
     return asking || isLoggingIn || kind.isPageOpen?.() || false;
@@ -106,7 +106,7 @@ export function pendingShares<Share extends { ts: number }>(kind: ShareKind<Shar
     load,
     clear,
 
-    /** Keeps the share of the link that opened the app, and uses the link up. Answers whether it was meant as such a share. */
+    /** Stores the launch link's share and clears the link. Returns whether the link was this kind of share. */
     captureLink(): boolean {
       const link = normalizeLaunchArgs(launch.use().read());
       if (!kind.linkWords.test(link)) return false;
@@ -120,7 +120,7 @@ export function pendingShares<Share extends { ts: number }>(kind: ShareKind<Shar
       return true;
     },
 
-    /** Asks about the share that waits. Answers whether there is one. */
+    /** Prompts for the pending share. Returns whether there is one. */
     offerPending(): boolean {
       const share = load();
       if (!share) return false;
@@ -133,7 +133,7 @@ export function pendingShares<Share extends { ts: number }>(kind: ShareKind<Shar
       return true;
     },
 
-    /** Takes a share from the clipboard, where it stays: old and answered ones are passed over in silence. */
+    /** Takes a share found in the clipboard. Expired and handled ones are skipped silently. */
     receive(share: Share) {
       if (share.ts && Date.now() - share.ts > kind.maxAge) markHandled(share);
       if (isHandled(share)) return;

@@ -16,7 +16,7 @@ export function normalizeLaunchArgs(value: unknown): string {
   }
 }
 
-/** The query of a share link, names in lower case. A malformed escape makes it fail: half a code opens nothing. */
+/** The query of a share link, names in lower case. Throws on a malformed escape: a partial code is useless. */
 export function shareLinkQuery(link: string): [name: string, value: string][] {
   const query = /\?([^#]*)/.exec(link)?.[1] ?? "";
   return queryPairs(query, decodeURIComponent).map(([name, value]) => [name.toLowerCase(), value]);

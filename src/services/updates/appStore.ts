@@ -26,7 +26,7 @@ const links = {
 };
 
 interface Vendor {
-  /** What the maker's phones call themselves. */
+  /** Substrings of the device text that identify the maker. */
   tokens: string[];
   /** The store's channel code on the server. */
   channel?: string;
@@ -61,11 +61,11 @@ export function detectStoreChannel(): string | undefined {
 }
 
 /** The system reports only failures, so an address that raises none within this time counts as opened. */
-const patience = 400;
+const errorTimeout = 400;
 
 function tryOpenUrl(url: string): Promise<boolean> {
   return new Promise((resolve) => {
-    const opened = setTimeout(() => resolve(true), patience);
+    const opened = setTimeout(() => resolve(true), errorTimeout);
     const failed = () => {
       clearTimeout(opened);
       resolve(false);

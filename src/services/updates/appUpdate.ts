@@ -53,7 +53,7 @@ async function storeNewerVersion() {
     if (updateInfo) storage.set("updateVersion", updateInfo);
     else storage.remove("updateVersion");
   } catch {
-    // The request layer has told the user; what an earlier start found still holds.
+    // The request layer has shown the error; the version stored by an earlier start stays.
   }
 }
 

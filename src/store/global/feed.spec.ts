@@ -19,7 +19,7 @@ beforeEach(() => {
   vi.mocked(apiRequest).mockReset();
 });
 
-test("the first page is the player's list too; nobody is offered to follow without a user", async () => {
+test("the first page also becomes the player's list; visitors see no follow buttons", async () => {
   const store = globalStore();
   answer(song(1), video(2), song(3));
   expect(await store.loadHomeData()).toBe(true);
@@ -44,7 +44,7 @@ test("an empty page ends the feed until it starts over", async () => {
   expect(store.hasMoreHomeData).toBe(true);
 });
 
-test("one load at a time, but another listening mode doesn't wait for the songs of the last one", async () => {
+test("one load at a time, but a new listening mode doesn't wait for the previous mode's request", async () => {
   const store = globalStore();
   vi.mocked(apiRequest).mockImplementationOnce(
     (() => new Promise((resolve) => setTimeout(resolve, 500, { code: 200, rows: [song(1)] }))) as never,

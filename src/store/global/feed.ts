@@ -59,7 +59,7 @@ export function feedState(setMusicListData: (songs: MusicInfo[]) => void) {
     return (await getPlaylistsByTag(tagId, page, size)).rows ?? [];
   }
 
-  /** Loads a page of the feed; answers whether rows were applied. Never rejects. */
+  /** Loads a page of the feed; returns whether rows were applied. Never rejects. */
   async function loadHomeData(page = 1, size = 10): Promise<boolean> {
     if (page === 1) hasMoreHomeData.value = true;
     if (!hasMoreHomeData.value) {
@@ -67,7 +67,7 @@ export function feedState(setMusicListData: (songs: MusicInfo[]) => void) {
       return false;
     }
     const mode = listeningMode.value;
-    // The rows of a mode that was left are worth nothing: the new mode's first page doesn't wait for them.
+    // A pending request for the previous mode is stale, so the new mode's first page doesn't wait for it.
     if (isLoadingHomeData.value && (page > 1 || currentLoad?.mode === mode)) return false;
     const load = { mode };
     currentLoad = load;

@@ -14,7 +14,7 @@ export function mediaButtonState() {
   /** Android only, and off at each start. */
   const carMode = ref(false);
 
-  /** Logs a failure; answers whether there was none. */
+  /** Logs a failure; returns whether the call succeeded. */
   function succeeded({ success, message }: ModuleReply, action: string) {
     if (!success) console.warn(`[media buttons] ${action} failed`, message ?? "");
     return success;
@@ -48,7 +48,7 @@ export function mediaButtonState() {
     avrcp.value?.setLyric(text, (reply) => succeeded(JSON.parse(reply), "setLyric"));
   }
 
-  /** Hands the buttons of a car or a headset to the app, or lets go of them. */
+  /** Takes over the buttons of a car or a headset, or releases them. */
   function setCarMode(isOn: boolean) {
     carMode.value = isOn;
     if (!isOn) {

@@ -53,10 +53,10 @@ async function apple() {
   return loginByApple((await signIn.use().userInfo("apple")).userInfo);
 }
 
-/** Logs in through an account elsewhere: the phone asks the user, the app server checks the proof. */
+/** Third-party login: the provider authenticates the user, and the app server verifies its token. */
 export const thirdPartyLogin: Record<ThirdParty, () => Promise<Tokens>> = { wx, google, apple };
 
-/** What the user reads when it didn't work, or when they thought better of it. */
+/** The toast for a failed or cancelled login. */
 export function failureText(provider: ThirdParty, error: unknown): MessageKey {
   const { code, message = "" } = (error ?? {}) as Partial<SignInError>;
   if (provider === "wx") return "auth.wxError";

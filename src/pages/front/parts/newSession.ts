@@ -11,14 +11,14 @@ export function keepTokens({ access_token, refresh_token }: Partial<Tokens>) {
   if (access_token) storage.set("userInfo", access_token);
 }
 
-/** Asks who has logged in. From then on the app counts them as its user. */
+/** Fetches and stores the user's id, which is what makes the app logged in. */
 export async function keepUserId(): Promise<boolean> {
   const { data } = await getUserProfile();
   if (data?.userId) storage.set("user-id", data.userId);
   return Boolean(data?.userId);
 }
 
-/** Closes the login page and whatever was opened from it; alone on the stack it gives way to the landing tab. */
+/** Closes the login page and the pages above it. If it is the lowest page, opens the landing tab. */
 export async function closeLoginPage(pageUrl = "") {
   const pages = currentPages();
   const position = pages.findLastIndex(({ route }) => route === "pages/front/login");
@@ -29,7 +29,7 @@ export async function closeLoginPage(pageUrl = "") {
   else await closePages(pages.length - position);
 }
 
-/** Leads back to where somebody was before the login. */
+/** Returns to the page that the user was on before the login. */
 export async function leaveAfterLogin(pageUrl: string) {
   await closeLoginPage(pageUrl);
   repromptCustomShareAfterLogin();

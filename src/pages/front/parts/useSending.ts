@@ -1,6 +1,6 @@
 import { ref } from "vue";
 
-/** Sends a form once, however often its button is tapped: it waits for the answer, and for `pause` ms at least. */
+/** Prevents double submits: the button stays disabled until the reply has come and `pause` ms have passed. */
 export function useSending() {
   const busy = ref(false);
   const disabled = ref(false);
@@ -13,7 +13,7 @@ export function useSending() {
     try {
       await work();
     } catch {
-      // The request layer has told the user why.
+      // The request layer has shown the error.
     } finally {
       busy.value = false;
     }

@@ -5,7 +5,7 @@ import { homeTab } from "@/routes";
 import { closeLoginPage } from "../parts/newSession";
 
 export interface RegistrationReason {
-  /** The event whose page has asked for a user. */
+  /** The event whose page opened the registration. */
   activityId?: string;
   /** A friend's code. */
   invite?: string;
@@ -18,11 +18,11 @@ const currentActivity = () =>
     () => undefined,
   );
 
-/** Leads a new user on: to the event that they have come for, else to the landing tab. */
+/** Navigates after a registration: to the event that the user came for, else to the landing tab. */
 export async function leaveAfterRegistration({ activityId, invite }: RegistrationReason) {
   if (activityId) await getVenueCode(activityId);
   const invitedTo = !activityId && invite ? await currentActivity() : undefined;
-  // Who has gone back meanwhile stays where they are, unless that is the login page.
+  // If the user has gone back meanwhile, only close the login page.
   if (currentPages().at(-1)?.route !== "pages/front/register") await closeLoginPage();
   else if (activityId) await closePages();
   else if (invitedTo) await replacePage(buildUrl("/pages/activity/lottery-code", { activityId: invitedTo }));
