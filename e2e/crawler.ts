@@ -95,13 +95,15 @@ function readScreen() {
     .at(-1);
   const content = front?.querySelector<HTMLElement>(".page-scroll");
   const graphics = [...(content?.querySelectorAll("img, svg, canvas, video, iframe") ?? [])];
-  const labels = [...screen.querySelectorAll("*")].flatMap((element) =>
-    ["placeholder", "aria-label", "alt", "title"].flatMap((name) => element.getAttribute(name) ?? []),
-  );
+  // The page before may still be sliding out.
+  const layers = [...screen.querySelectorAll<HTMLElement>(".app > :not(.covered, .leaving)")];
+  const labels = layers
+    .flatMap((layer) => [...layer.querySelectorAll("*")])
+    .flatMap((element) => ["placeholder", "aria-label", "alt", "title"].flatMap((name) => element.getAttribute(name) ?? []));
   return {
     frontRoute: front?.dataset.route ?? "",
     isBlank: !content?.innerText.trim() && !graphics.some((element) => element.checkVisibility()),
-    text: [screen.innerText, ...labels].join("\n"),
+    text: [...layers.map((layer) => layer.innerText), ...labels].join("\n"),
     brokenPictures: [...(front?.querySelectorAll("img") ?? [])]
       .filter((picture) => picture.getAttribute("src") && picture.complete && picture.naturalWidth === 0)
       .map((picture) => picture.src),
