@@ -1,4 +1,3 @@
-// @vitest-environment node
 import { expect, test } from "vitest";
 import { type Operation, get, post } from "@api/operation";
 import { createApi } from "./api";
