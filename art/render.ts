@@ -5,6 +5,7 @@ import { mkdirSync, statSync } from "node:fs";
 import { dirname } from "node:path";
 import { fileURLToPath, pathToFileURL } from "node:url";
 import { chromium } from "@playwright/test";
+import { devicePictures } from "./devices/pictures";
 import { drawPicture } from "./pictures";
 import { cards } from "./static/cards";
 import { entries } from "./static/entries";
@@ -45,6 +46,7 @@ const pictures: Picture[] = [
     draw: () => cards.banner(["Write a song", "of your own"], "From a thought to a melody"),
   },
   { file: "logo4.png", draw: song },
+  ...devicePictures,
   {
     file: "new-ui/125.png",
     draw: () => downloadCode("https://vornelmusic.example/get/android"),

@@ -33,6 +33,7 @@ interface Declarations {
   "pages/personal-info/my-order/order-detail": { query: { orderId: Id } };
   "pages/shop/detail": { query: { id: Id } };
   "pages/shop/product-comment": { query: { spuId: Id } };
+  "pages/vornel/bluetooth-headset/mossane/control": { query: { modelId?: Id } };
 }
 
 type AppPages = { [Path in AppRoute]: Path extends keyof Declarations ? Declarations[Path] : object };

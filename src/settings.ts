@@ -19,6 +19,8 @@ export const settings = {
   noticePicture: "/static/new-ui/notice.png",
   creationBannerForOthers: "/static/new-ui/123-en.png",
 
+  /** Holds each headset as "family.png", and its parts as "family-left.png", "-right" and "-case". */
+  devicePictureFolder: "/static/devices",
   mossaneIcon: "/static/devices/mossane-card.png",
   pendrelFulmixIcon: "/static/devices/pendrel-fulmix-card.png",
   tiravoIcon: "/static/devices/tiravo-card.png",

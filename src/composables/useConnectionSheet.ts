@@ -1,0 +1,31 @@
+import { useTemplateRef } from "vue";
+import { events } from "@/events";
+import { onPageHide, onPageUnload } from "@/kit/usePage";
+
+export interface ConnectionPopup {
+  open(): void;
+  close(): void;
+  getVisible(): boolean;
+}
+
+interface Options {
+  /** Closes the sheet when another page covers this one or the app goes to the back. */
+  closeOnHide?: boolean;
+  /** The sheet's `ref` in the template. */
+  refName?: string;
+}
+
+/**
+ * Opens the page's connection sheet, `<ConnectionSheet ref="connectionRef">`, when a device with this
+ * disconnect code is lost, also while the page is covered. The back press closes it, as it does every sheet.
+ */
+export function useConnectionSheet(code: number | "any", { closeOnHide = false, refName = "connectionRef" }: Options = {}) {
+  const sheet = useTemplateRef<ConnectionPopup>(refName);
+  onPageUnload(
+    events.on("deviceDisconnected", (lost) => {
+      if (code === "any" || Number(lost) === code) sheet.value?.open();
+    }),
+  );
+  if (closeOnHide) onPageHide(() => sheet.value?.close());
+  return sheet;
+}
