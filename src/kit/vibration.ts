@@ -1,2 +1,4 @@
-/** A short vibration, where it is supported. */
-export const vibrateShort = () => navigator.vibrate?.(15);
+/** Vibrates for `duration` ms, where it is supported. */
+export const vibrate = (duration: number) => navigator.vibrate?.(duration);
+
+export const vibrateShort = () => vibrate(15);
