@@ -1,0 +1,28 @@
+import { type CustomPresetBody, eqApi } from "@api/eq";
+import type { Id } from "@api/operation";
+import { type BandParams, defaultQValues, resolveBandCount } from "@/utils/eqBands";
+import { callsOf } from "./calls";
+
+const calls = callsOf(eqApi);
+
+type CustomPreset = CustomPresetBody & Partial<BandParams> & { bandCount?: number };
+
+/** The body of a custom preset. Frequencies or filters never go without Q values, which the server spells `qvalues`. */
+export function attachBandParams(preset: CustomPreset): CustomPresetBody {
+  const { modelId, presetName, gains, freqs, filters, bandCount } = preset;
+  const qvalues = preset.qValues ?? preset.qvalues ?? (freqs || filters ? defaultQValues(resolveBandCount(gains, bandCount)) : undefined);
+  return { modelId, presetName, gains, ...(freqs && { freqs }), ...(filters && { filters }), ...(qvalues && { qvalues }) };
+}
+
+/** Without a model id: the player's presets. A body with code 200 counts as success under any HTTP status. */
+export const getEqInit = (modelId?: number | null) =>
+  calls.getEqInit(modelId ? { modelId } : {}).catch((refusal) => {
+    if (Number(refusal?.code) !== 200) throw refusal;
+    return refusal as ReturnType<typeof calls.getEqInit>;
+  });
+
+export const { activateEqPreset } = calls;
+export const createCustomEqPreset = (preset: CustomPreset) => calls.createCustomEqPreset(attachBandParams(preset));
+export const updateCustomEqPreset = (preset: CustomPreset & { id: Id }) =>
+  calls.updateCustomEqPreset({ id: preset.id, ...attachBandParams(preset) });
+export const deleteCustomEqPreset = (id: Id) => calls.deleteCustomEqPreset({ id });
