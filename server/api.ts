@@ -50,7 +50,7 @@ export function createApi(routes: Route[]) {
   app.all("*", (context) => context.json({ code: 404, msg: "not found" }));
 
   app.onError((error, context) => {
-    if (error instanceof Refusal) return context.json({ code: error.code, msg: error.message });
+    if (error instanceof Refusal) return context.json({ code: error.code, msg: error.message, ...error.fields });
     console.error(`[server] ${context.req.path}`, error);
     return context.json({ code: 500, msg: "服务器开小差了，请稍后再试" }, 500);
   });

@@ -7,6 +7,7 @@ import { cloudDriveOperations } from "./cloudDrive/operations";
 import { commentOperations } from "./comments/operations";
 import type { Route } from "./core/implement";
 import { deviceOperations } from "./devices/operations";
+import { eqOperations } from "./eq/operations";
 import { feedOperations } from "./feed/operations";
 import { libraryOperations } from "./library/operations";
 import { moderationOperations } from "./moderation/operations";
@@ -37,6 +38,7 @@ export const routes: Route[] = [
   ...cloudDriveOperations,
   ...commentOperations,
   ...deviceOperations,
+  ...eqOperations,
   ...feedOperations,
   ...libraryOperations,
   ...moderationOperations,

@@ -15,6 +15,9 @@ export interface PlaylistData {
  * and `sends` to it. Openers use `pageUrl(route, query)`, the page `usePage<route>()`.
  */
 interface Declarations {
+  "pages/adjust-page/adjust-device": { query: { modelId?: Id } };
+  "pages/adjust-page/pendrel-fulmix-eq-adjust": { query: { modelId?: Id } };
+  "pages/adjust-page/tiravo-eq-adjust": { query: { modelId?: Id } };
   "pages/agreement/agreement": { query: { mode: string | number } };
   "pages/front/login": { query: { pageUrl?: string } };
   "pages/front/register": { query: { invite?: string; activityId?: Id } };

@@ -1,5 +1,6 @@
 import { type Palette, palettes } from "./colour";
 import { scenes } from "./covers";
+import { eqPreset, eqPresetPath } from "./eqPresets";
 import { numberOf, paletteOf } from "./ground";
 import { Paper } from "./paper";
 import { portrait } from "./portrait";
@@ -34,6 +35,7 @@ const kinds: Kind[] = [
   { hint: shopPath(/icon/), size: [160, 160], draw: shopPicture, palette: shopPalette, plain: true },
   { hint: shopPath(/\w+-wide/), size: [900, 600], draw: shopPicture, palette: shopPalette },
   { hint: shopPath(), size: [750, 750], draw: shopPicture, palette: shopPalette },
+  { hint: eqPresetPath, size: [320, 240], draw: eqPreset, plain: true },
   { hint: /\/avatars\//, size: [400, 400], draw: portrait },
   { hint: /\/banners\//, size: [1200, 600], draw: scene },
   { hint: /\/photos\/.*(wide|landscape)/, size: [800, 600], draw: scene },

@@ -1,4 +1,4 @@
-import { figures } from "./figures";
+import { figures, type Piece } from "./figures";
 import { d, circle, type Paper } from "./paper";
 
 /** The figures in the order of their picture files. */
@@ -69,6 +69,19 @@ export function tile(paper: Paper, _number: number, path: string) {
   const names = files[folder]!;
   const name = names[Math.max(0, Number(number) - 1) % names.length]!;
   const pale = onPale.has(name);
+
+  paper.add(`<g transform="scale(${paper.width / 100})">`);
+  paper.disc(50, 50, 48, pale ? dark : light, 0.1);
+  paper.within(circle(50, 50, 48), () => {
+    paper.add('<g transform="translate(10 10) scale(.8)">');
+    drawFigure(paper, figures[name]!, pale);
+    paper.add("</g>");
+  });
+  paper.add("</g>");
+}
+
+/** Draws a figure on its grid of 100 by 100: light, or dark for a pale ground. */
+export function drawFigure(paper: Paper, figure: Piece[], pale = false) {
   const front = pale ? dark : light;
   const colours: Record<string, string> = {
     a: paper.fade(pale ? ["#46357c", dark] : ["#ffffff", "#f6e7dc"], 60),
@@ -77,11 +90,7 @@ export function tile(paper: Paper, _number: number, path: string) {
     r: "#d8483f",
   };
 
-  paper.add(`<g transform="scale(${paper.width / 100})">`);
-  paper.disc(50, 50, 48, front, 0.1);
-  paper.within(circle(50, 50, 48), () => {
-    paper.add('<g transform="translate(10 10) scale(.8)">');
-    for (const [tone, outline, transform] of figures[name]!) {
+    for (const [tone, outline, transform] of figure) {
       const kind = tone[0]!;
       const width = Number(tone.slice(1));
       if (transform) paper.add(`<g transform="${transform}">`);
@@ -96,7 +105,4 @@ export function tile(paper: Paper, _number: number, path: string) {
       }
       if (transform) paper.add("</g>");
     }
-    paper.add("</g>");
-  });
-  paper.add("</g>");
 }

@@ -19,6 +19,8 @@ export class Refusal extends Error {
   constructor(
     message: string,
     readonly code = 500,
+    /** What the reply holds beside `code` and `msg`. */
+    readonly fields: object = {},
   ) {
     super(message);
   }

@@ -2,7 +2,7 @@ import type { PlayerAdapters } from "./player";
 import { type AddressResolver, createPlayerEngine } from "./playerEngine";
 
 /** Android counts gains in steps of 1/125 dB. */
-const androidGainSteps = 125;
+export const androidGainSteps = 125;
 
 /** In seconds. On iOS "position equals length" means "ended", so a playing track stays this far below its length. */
 const endDistance = 0.02;

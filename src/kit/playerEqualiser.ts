@@ -7,6 +7,24 @@ const rampTime = 0.02;
 
 const amplitude = (decibels: number) => 10 ** (decibels / 20);
 
+/** Where the response is sampled: 12 points an octave, with each band's centre among them. */
+const probes = bands.flatMap((centre) => Array.from({ length: 12 }, (_, step) => centre * 2 ** ((step - 6) / 12)));
+
+/** What one peaking biquad filter adds at a frequency, in dB. */
+function bandResponse(centre: number, gain: number, frequency: number, sampleRate: number): number {
+  const warp = (hertz: number) => Math.tan((Math.PI * hertz) / sampleRate);
+  const ratio = warp(frequency) / warp(centre);
+  const distance = (bandWidth * (ratio - 1 / ratio)) ** 2;
+  return 10 * Math.log10((distance + amplitude(gain)) / (distance + amplitude(-gain)));
+}
+
+/** The highest boost of all filters together, in dB. They overlap, so it can exceed the largest gain. */
+export function headroom(gains: number[], sampleRate: number): number {
+  const response = (frequency: number) =>
+    bands.reduce((sum, centre, band) => sum + bandResponse(centre, gains[band]!, frequency, sampleRate), 0);
+  return Math.max(0, ...probes.filter((frequency) => frequency < sampleRate / 2).map(response));
+}
+
 /**
  * Ten filters behind an audio element. They are connected only once a gain is not zero: on some
  * phones sound that runs through filters ends when the screen locks, while a plain element plays on.
@@ -29,8 +47,8 @@ export function createEqualiser(audio: HTMLAudioElement) {
     chain ??= connect();
     const { context, entry, filters } = chain;
     filters.forEach((filter, band) => filter.gain.setTargetAtTime(gains[band]!, context.currentTime, rampTime));
-    // Headroom for the largest boost, so that loud music doesn't clip.
-    entry.gain.setTargetAtTime(amplitude(-Math.max(0, ...gains)), context.currentTime, rampTime);
+    // Lowered beforehand, so that loud music doesn't clip.
+    entry.gain.setTargetAtTime(amplitude(-headroom(gains, context.sampleRate)), context.currentTime, rampTime);
     wake();
   }
 

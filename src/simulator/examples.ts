@@ -7,6 +7,7 @@ export const exampleUserPhone = "13800000001";
  */
 export const examples: string[] = [
   "/pages/about/about",
+  "/pages/adjust-page/adjust-page",
   "/pages/agreement/agreement?mode=1",
   "/pages/agreement/agreement?mode=2",
   "/pages/front/forgetPassword",

@@ -25,7 +25,10 @@ export function turnMouseIntoTouch(phone: HTMLElement) {
   phone.addEventListener("touchstart", (event) => event.isTrusted && (lastTouch = event.timeStamp), { passive: true });
 
   let pressed = { x: 0, y: 0 };
+  /** The app has cancelled the end of the touch, as it does after a long press. */
+  let isTapCancelled = false;
   phone.addEventListener("mousedown", (event) => {
+    isTapCancelled = false;
     pressed = { x: event.clientX, y: event.clientY };
     if (event.button !== 0 || event.timeStamp - lastTouch < 1000) return;
     touched = event.target;
@@ -35,7 +38,7 @@ export function turnMouseIntoTouch(phone: HTMLElement) {
   addEventListener("mousemove", (event) => touched && scroll.move(event, !send("touchmove", event)));
   addEventListener("mouseup", (event) => {
     if (!touched) return;
-    send("touchend", event);
+    isTapCancelled = !send("touchend", event);
     scroll.release(event);
     touched = null;
   });
@@ -43,7 +46,8 @@ export function turnMouseIntoTouch(phone: HTMLElement) {
   phone.addEventListener(
     "click",
     (event) => {
-      const isTap = event.detail === 0 || Math.hypot(event.clientX - pressed.x, event.clientY - pressed.y) < tapRadius;
+      const hasMoved = Math.hypot(event.clientX - pressed.x, event.clientY - pressed.y) >= tapRadius;
+      const isTap = event.detail === 0 || !(hasMoved || isTapCancelled);
       if (!isTap) event.stopPropagation();
     },
     { capture: true },

@@ -3,9 +3,8 @@ import { isAndroid } from "@/kit/system";
 import { storage } from "@/storage";
 import { globalStore } from "@/store/global";
 
-/** Gives the player the stored equaliser curve, in the form that each system takes. */
-function sendStoredGains() {
-  const gains = storage.get("eqList") || [];
+/** Gives the player a curve in the units of "eqList", in the form that each system takes. */
+export function emitPlayerEq(gains: number[]) {
   if (gains.length === 0) return;
   if (isAndroid()) events.emit("progressChanged", gains);
   else gains.forEach((value, index) => events.emit("progressChanged", { value, index }));
@@ -14,7 +13,7 @@ function sendStoredGains() {
 /** Plays the current track from where it is. */
 export function resumeMusic() {
   globalStore().setPlayState(true);
-  sendStoredGains();
+  emitPlayerEq(storage.get("eqList") || []);
   events.emit("toPlay");
 }
 

@@ -1,5 +1,5 @@
 import { clamp } from "es-toolkit";
-import { ANDROID_GAIN_STEPS } from "@/kit/player";
+import { androidGainSteps } from "@/kit/playerAdapters";
 import { isAndroid } from "@/kit/system";
 import { emitPlayerEq } from "@/services/player/controls";
 import type { GainLimits } from "@/services/eq/spec";
@@ -9,7 +9,7 @@ import type { EqDeviceAdapter } from "./adapter";
 const PLAYER_EQ_SPEC: GainLimits = { minGain: -12, maxGain: 12, step: 0.5, bandCount: 10 };
 
 function sendGains(gains: number[]) {
-  const list = gains.map((gain) => (isAndroid() ? gain * ANDROID_GAIN_STEPS : clamp(gain, PLAYER_EQ_SPEC.minGain, PLAYER_EQ_SPEC.maxGain)));
+  const list = gains.map((gain) => (isAndroid() ? gain * androidGainSteps : clamp(gain, PLAYER_EQ_SPEC.minGain, PLAYER_EQ_SPEC.maxGain)));
   storage.set("eqList", list);
   emitPlayerEq(list);
 }

@@ -1,0 +1,17 @@
+import type { EqBandLists } from "@api/eq";
+import { collection } from "../core/records";
+import { seedCustomPresets } from "./seed";
+
+export interface CustomPreset extends EqBandLists {
+  id: number;
+  userId: number;
+  modelId: number;
+  name: string;
+}
+
+export const customPresets = collection<CustomPreset>("eqCustomPresets", "id", seedCustomPresets);
+
+/** One for each user and model. It holds no gains, which an edit of the preset would make stale. */
+export const activePresets = collection<{ key: string; sourceType: number; refId: number }>("eqActivePresets", "key");
+
+export const activeKey = (userId: number, modelId: number) => `${userId}_${modelId}`;
