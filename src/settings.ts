@@ -14,7 +14,7 @@ function deploymentSettings() {
 export const settings = {
   ...deploymentSettings(),
 
-  defaultPresetIcon: `${origin}/media/eq/custom.png`,
+  defaultPresetIcon: "/media/eq/custom.png",
   popupPicture: "/static/new-ui/popup.png",
   updateNoticePicture: "/static/new-ui/update-notice.png",
   noticePicture: "/static/new-ui/notice.png",

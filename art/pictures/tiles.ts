@@ -90,19 +90,19 @@ export function drawFigure(paper: Paper, figure: Piece[], pale = false) {
     r: "#d8483f",
   };
 
-    for (const [tone, outline, transform] of figure) {
-      const kind = tone[0]!;
-      const width = Number(tone.slice(1));
-      if (transform) paper.add(`<g transform="${transform}">`);
-      if (width) paper.line(outline, kind === "k" ? colours.k! : front, width, opacities[kind]);
-      else {
-        if (kind === "a" || kind === "w") {
-          for (const drop of [1, 2.2]) {
-            paper.add(d`<path d="${outline}" fill="#1b1034" opacity=".12" transform="translate(${drop * 0.5} ${drop})"/>`);
-          }
+  for (const [tone, outline, transform] of figure) {
+    const kind = tone[0]!;
+    const width = Number(tone.slice(1));
+    if (transform) paper.add(`<g transform="${transform}">`);
+    if (width) paper.line(outline, kind === "k" ? colours.k! : front, width, opacities[kind]);
+    else {
+      if (kind === "a" || kind === "w") {
+        for (const drop of [1, 2.2]) {
+          paper.add(d`<path d="${outline}" fill="#1b1034" opacity=".12" transform="translate(${drop * 0.5} ${drop})"/>`);
         }
-        paper.shape(outline, colours[kind] ?? front, opacities[kind]);
       }
-      if (transform) paper.add("</g>");
+      paper.shape(outline, colours[kind] ?? front, opacities[kind]);
     }
+    if (transform) paper.add("</g>");
+  }
 }

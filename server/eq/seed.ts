@@ -79,7 +79,10 @@ export const eqModels = new Map<number, EqModel>([
   [MODEL_IDS.olbrin, { spec: graphic(-12, 12), presets: officials([...deviceSounds, "classical"], () => ({})) }],
   [
     MODEL_IDS.zantu,
-    { spec: graphic(-6, 6), presets: officials(["surround", "bass", "standard", "footsteps"], (_, position) => ({ deviceMode: position * 2 })) },
+    {
+      spec: graphic(-6, 6),
+      presets: officials(["surround", "bass", "standard", "footsteps"], (_, position) => ({ deviceMode: position * 2 })),
+    },
   ],
   [MODEL_IDS.qv5, dac([100, 250, 500, 1000, 2000])],
   [MODEL_IDS.qv50, dac(octaves)],

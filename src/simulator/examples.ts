@@ -7,7 +7,10 @@ export const exampleUserPhone = "13800000001";
  */
 export const examples: string[] = [
   "/pages/about/about",
+  "/pages/adjust-page/adjust-device?modelId=3",
   "/pages/adjust-page/adjust-page",
+  "/pages/adjust-page/pendrel-fulmix-eq-adjust?modelId=4",
+  "/pages/adjust-page/tiravo-eq-adjust?modelId=5",
   "/pages/agreement/agreement?mode=1",
   "/pages/agreement/agreement?mode=2",
   "/pages/front/forgetPassword",

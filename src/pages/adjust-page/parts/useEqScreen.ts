@@ -141,6 +141,7 @@ export function useEqScreen(adapter: EqDeviceAdapter, routeModelId?: string) {
   return {
     status,
     reload,
+    lacksModelId,
     eqSpec,
     presetList,
     highlightedKey,

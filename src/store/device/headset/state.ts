@@ -1,6 +1,7 @@
 import { computed, ref, shallowRef } from "vue";
 import type { HeadsetDeviceInfo, HeadsetPlugin } from "@/kit/headsetPlugin";
 import { translate } from "@/locale";
+import { EQ_BAND_LABELS } from "@/utils/eqBands";
 import { createModelId } from "../modelIdState";
 import { ConnectStatus } from "../status";
 import type { HeadsetFamily } from "./families";
@@ -15,8 +16,6 @@ export interface FoundDevice {
   /** dBm. */
   rssi?: number | string;
 }
-
-const bands = ["31", "62", "125", "250", "500", "1k", "2k", "4k", "8k", "16k"];
 
 /** The position is the headset's code of the prompt voice. */
 const voices = [
@@ -58,7 +57,7 @@ export function createState(family: HeadsetFamily) {
       { label: translate("other.singleClickLeftRight"), value: translate("other.answerOrHangUp") },
       { label: translate("other.doubleClickLeftRight"), value: translate("other.rejectCall") },
     ]),
-    sliderList: ref(bands.map((label) => ({ label, value: 0 }))),
+    sliderList: ref(EQ_BAND_LABELS.map((label) => ({ label, value: 0 }))),
 
     buttonList: computed(() => KEY_FUNCTIONS.map((label, value) => ({ label: translate(label), value }))),
     keyModeList: computed(() => KEY_MODES.map(({ name, value }) => ({ name: translate(name), value }))),

@@ -1,0 +1,51 @@
+import { clamp } from "es-toolkit";
+import type { GainLimits } from "@/services/eq/spec";
+import { storage } from "@/storage";
+import type { DeviceFamily } from "@/store/device/families";
+import { HEADSET_CUSTOM_EQ_MODE } from "@/store/device/headset/commands";
+import { type HeadsetFamily, MOSSANE, PENDREL_FULMIX, TIRAVO } from "@/store/device/headset/families";
+import { type HeadsetStore, mossaneDeviceStore, pendrelFulmixDeviceStore, tiravoDeviceStore } from "@/store/device/headsets";
+import { resolveModelId } from "@/store/device/modelIds";
+import { parseEqGains } from "@/utils/eqBands";
+import type { EqDeviceAdapter } from "./adapter";
+
+const MOSSANE_EQ_SPEC: GainLimits = { minGain: -6, maxGain: 2, step: 0.5, bandCount: 10 };
+const PENDREL_FULMIX_EQ_SPEC: GainLimits = { minGain: -6, maxGain: 2, step: 0.5, bandCount: 10 };
+
+const clampGains = (gains: number[], { minGain, maxGain, bandCount }: GainLimits) =>
+  parseEqGains(gains, bandCount).map((gain) => clamp(Number(gain.toFixed(1)), minGain, maxGain));
+
+/** These headsets play every preset, also an official one, as a custom curve. */
+function createHeadsetAdapter(
+  family: DeviceFamily,
+  store: HeadsetStore,
+  { gainsKey }: HeadsetFamily,
+  limits?: GainLimits,
+): EqDeviceAdapter {
+  function send(gains: number[]) {
+    const sent = limits ? clampGains(gains, limits) : gains;
+    storage.set(gainsKey, sent);
+    store.setEQMS(HEADSET_CUSTOM_EQ_MODE);
+    store.setEQ(sent);
+  }
+
+  return {
+    getModelId: (routeId) => resolveModelId(family, routeId),
+    defaultShowDb: false,
+    defaultEqSpec: limits,
+    updateDeviceState(_preset, gains) {
+      store.sliderList.forEach((band, index) => (band.value = gains[index] ?? 0));
+      if (family === "tiravo") store.deviceInfo.gains = [...gains];
+    },
+    syncToDevice: (_preset, gains) => send(gains),
+    syncCustomGains: send,
+    onPageReady: () => store.setEQMS(HEADSET_CUSTOM_EQ_MODE),
+  };
+}
+
+export const createMossaneAdapter = () => createHeadsetAdapter("mossane", mossaneDeviceStore(), MOSSANE, MOSSANE_EQ_SPEC);
+
+export const createPendrelFulmixAdapter = () =>
+  createHeadsetAdapter("pendrel-fulmix", pendrelFulmixDeviceStore(), PENDREL_FULMIX, PENDREL_FULMIX_EQ_SPEC);
+
+export const createTiravoAdapter = () => createHeadsetAdapter("tiravo", tiravoDeviceStore(), TIRAVO);
