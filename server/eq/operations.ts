@@ -1,4 +1,4 @@
-import { type CustomPresetBody, EqSourceType, MAX_CUSTOM_LIMIT, MAX_CUSTOM_PRESETS, type ServerPreset, eqApi } from "@api/eq";
+import { EqSourceType, MAX_CUSTOM_LIMIT, MAX_CUSTOM_PRESETS, type ServerPreset, eqApi } from "@api/eq";
 import { implement } from "../core/implement";
 import { type Call, Refusal, refuse, text } from "../core/operation";
 import { activeKey, activePresets, customPresets } from "./records";
@@ -26,18 +26,18 @@ function ownPreset(call: Call) {
 /** The name and the lists of a body, each checked against the model's limits. Only the gains are required. */
 function presetFields(modelId: number, call: Call) {
   const { spec } = modelOf(modelId, call);
-  const { presetName, gains, freqs, qvalues, filters } = call.body as CustomPresetBody;
-  const fits = (list: unknown, isValid: (entry: never) => boolean) =>
-    Array.isArray(list) && list.length === spec.bandCount && (list as never[]).every(isValid);
+  const { presetName, gains, freqs, qvalues, filters } = call.body;
+  const refuseInvalid = () => refuse("The preset's values are invalid", "预设参数无效", call);
+  const bands = <Entry>(list: unknown, isValid: (entry: Entry) => unknown): Entry[] =>
+    Array.isArray(list) && list.length === spec.bandCount && list.every(isValid) ? list : refuseInvalid();
   const isPositive = (entry: number) => Number.isFinite(entry) && entry > 0;
-  const name = text(presetName, 32).trim();
-  const isValid =
-    name &&
-    fits(gains, (gain: number) => Number.isFinite(gain) && gain >= spec.minGain && gain <= spec.maxGain) &&
-    [freqs, qvalues].every((list) => !list || fits(list, isPositive)) &&
-    (!filters || fits(filters, (filter: string) => Boolean(spec.supportedFilters?.includes(filter))));
-  if (!isValid) refuse("The preset's values are invalid", "预设参数无效", call);
-  return { name, gains, ...(freqs && { freqs }), ...(qvalues && { qvalues }), ...(filters && { filters }) };
+  return {
+    name: text(presetName, 32).trim() || refuseInvalid(),
+    gains: bands(gains, (gain: number) => Number.isFinite(gain) && gain >= spec.minGain && gain <= spec.maxGain),
+    ...(freqs ? { freqs: bands(freqs, isPositive) } : {}),
+    ...(qvalues ? { qvalues: bands(qvalues, isPositive) } : {}),
+    ...(filters ? { filters: bands(filters, (filter: string) => spec.supportedFilters?.includes(filter)) } : {}),
+  };
 }
 
 /** The EQ presets of the player and of each device model. */
