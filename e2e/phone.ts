@@ -52,16 +52,14 @@ export class Phone {
   async start({ platform = "android", language = "en", country, link = "", firstStart = false, user }: StartOptions = {}) {
     await this.page.goto(`${this.address}/static/logo1.png`);
     await this.page.evaluate(
-      ({ firstStart, language }) => {
+      (firstStart) => {
         localStorage.clear();
-        if (firstStart) return;
-        localStorage.setItem("app:splash-guide", "1");
-        localStorage.setItem("app:locale", JSON.stringify(language));
+        if (!firstStart) localStorage.setItem("app:splash-guide", "1");
       },
-      { firstStart, language },
+      firstStart,
     );
     if (country) await this.control({ country });
-    await this.page.goto(`${this.address}/?${new URLSearchParams({ platform, language, link })}`);
+    await this.page.goto(`${this.address}/?${new URLSearchParams({ platform, language, link, trueFirstStart: firstStart ? "1" : "0" })}`);
     // Until the simulator has started, the name "phone" belongs to an element.
     await this.page.waitForFunction(() => "logInAs" in phone);
     await this.page.locator('[data-route]:not([data-route="pages/guide/guide"])').first().waitFor();

@@ -18,7 +18,7 @@ export function loadPage(path: string): Promise<Component> {
   return load ? load() : import("./components/unwritten-page/UnwrittenPage.vue").then((page) => page.default);
 }
 
-/** Where people go next from the landing tab. */
+/** Where users go next from the landing tab. */
 const likelyPages = [
   "pages/index/new-index",
   "pages/music-detail-page/music-detail-page",
@@ -30,8 +30,8 @@ const likelyPages = [
 const idle = () =>
   new Promise<unknown>((resolve) => ("requestIdleCallback" in globalThis ? requestIdleCallback(resolve) : setTimeout(resolve, 200)));
 
-/** Fetches the likely pages one by one while the phone has nothing else to do, so that the first tap on each opens at once. */
-export async function prepareLikelyPages() {
+/** Fetches the likely pages one by one in idle time, so that the first tap on each opens at once. */
+export async function preloadLikelyPages() {
   for (const path of likelyPages) {
     await idle();
     await loadPage(path).catch(() => undefined);

@@ -1,12 +1,12 @@
 import { createPinia } from "pinia";
-import { createApp } from "vue";
+import { createApp, watchEffect } from "vue";
 import App from "./App.vue";
 import { launchApp } from "./kit/appLife";
 import { installPages, openPage } from "./kit/pages";
 import { type PhoneOperation, explainOperation, onOperationRefused } from "./kit/operationPermissions";
 import { isAndroid, systemInfo } from "./kit/system";
-import { type MessageKey, translate } from "./locale";
-import { loadPage, prepareLikelyPages } from "./pages";
+import { type MessageKey, locale, translate } from "./locale";
+import { loadPage, preloadLikelyPages } from "./pages";
 import { entryPage, homeTab, routes } from "./routes";
 import { promptAppSettings } from "./services/appSettings";
 
@@ -23,7 +23,7 @@ const explanations: [operation: PhoneOperation, text: MessageKey][] = [
 ];
 
 /** In ms: by then the entry page has given way to the first real page. */
-const settlingTime = 2000;
+const preloadDelay = 2000;
 
 export function startApp() {
   const app = createApp(App).use(createPinia());
@@ -32,11 +32,12 @@ export function startApp() {
     for (const [operation, text] of explanations) explainOperation(operation, translate(text));
   }
   onOperationRefused(promptAppSettings);
+  watchEffect(() => (document.documentElement.lang = locale.value));
   installPages({ routes, load: loadPage, homeTab });
   app.mount("#screen");
   launchApp();
   void openPage(entryPage, "none");
   // The title font is split by character range, so only the ranges in use are downloaded.
   void import("@fontsource/noto-serif-sc/700.css");
-  setTimeout(prepareLikelyPages, settlingTime);
+  setTimeout(preloadLikelyPages, preloadDelay);
 }

@@ -3,23 +3,28 @@ import { moveApp } from "@/kit/appLife";
 import { onBackPressFirst, openPage, switchTab, systemBack } from "@/kit/pages";
 import { installAppProcess } from "./appProcess";
 import { installFacilities } from "./facilities";
-import { applyAddress, copyToPhone, keepPhone, phone } from "./phone";
+import { bindDesktopInput } from "./input";
+import { chooseLanguage } from "./language";
+import { applyAddress, copyToPhone, savePhoneOnChange, phone } from "./phone";
 import { installPlugins, loadDevices } from "./plugins";
 import { logInAs, setControls } from "./server";
 import { dismissQuestion } from "./systemSheet";
-import { turnMouseIntoTouch } from "./touch";
 
-/** Stands in for the phone that a browser isn't. The panel follows when the app has started. */
+/** Simulates the phone in a browser. The panel and the system dialogs load after the app has started. */
 function installSimulator() {
-  applyAddress(location.search);
-  keepPhone();
+  savePhoneOnChange();
+  const address = new URL(location.href);
+  applyAddress(address.searchParams);
+  chooseLanguage(address.searchParams.has("language"));
+  // Else a reload would undo a language that is chosen later.
+  address.searchParams.delete("language");
+  history.replaceState(null, "", address);
   installFacilities();
   installAppProcess();
   installPlugins();
   onBackPressFirst(() => dismissQuestion());
-  bindBack();
-  turnMouseIntoTouch(document.getElementById("phone")!);
-  // For the console and for checks in a browser.
+  bindDesktopInput(document.getElementById("phone")!);
+  // For the console and for end-to-end tests.
   Object.assign(globalThis, {
     phone: { state: phone, openPage, switchTab, systemBack, moveApp, logInAs, setControls, copy: copyToPhone, devices: loadDevices },
   });
@@ -27,18 +32,6 @@ function installSimulator() {
     const { default: SystemLayer } = await import("./SystemLayer.vue");
     createApp(SystemLayer).mount("#system");
   }, 400);
-}
-
-/** The browser's Back and Escape are the phone's back press. */
-function bindBack() {
-  history.pushState(null, "");
-  addEventListener("popstate", () => {
-    history.pushState(null, "");
-    systemBack();
-  });
-  addEventListener("keydown", (event) => {
-    if (event.key === "Escape") systemBack();
-  });
 }
 
 installSimulator();

@@ -2,7 +2,7 @@ import { reactive, watch } from "vue";
 import { phoneStore } from "@/kit/storage";
 import { languageTag } from "@/kit/system";
 
-/** What the stand-in phone remembers: the panel changes it, the app meets it through the kit. */
+/** The stand-in phone's saved state. The panel changes it; the app reads it through the kit. */
 interface PhoneState {
   platform: "android" | "ios";
   systemVersion: string;
@@ -10,6 +10,8 @@ interface PhoneState {
   brand: string;
   model: string;
   language: string;
+  /** A new installation starts without a chosen language, so that the country decides it. */
+  trueFirstStart: boolean;
   clipboard: string;
   clipboardChanges: number;
   launchLink: string;
@@ -36,6 +38,7 @@ export const phone = reactive<PhoneState>({
   platform: "android",
   ...models.android,
   language: languageTag(navigator.language),
+  trueFirstStart: false,
   clipboard: "",
   clipboardChanges: 0,
   launchLink: "",
@@ -44,13 +47,13 @@ export const phone = reactive<PhoneState>({
   ...savedState(),
 });
 
-/** Lets an address start a phone of a certain kind: /?platform=ios&language=en&link=… */
-export function applyAddress(search: string) {
-  const wishes = new URLSearchParams(search);
-  const platform = wishes.get("platform");
+/** Sets the phone up from the query of the address: /?platform=ios&language=en&trueFirstStart=1&link=… */
+export function applyAddress(query: URLSearchParams) {
+  const platform = query.get("platform");
   if (platform === "android" || platform === "ios") changePlatform(platform);
-  phone.language = wishes.get("language") ?? phone.language;
-  phone.launchLink = wishes.get("link") ?? phone.launchLink;
+  phone.language = languageTag(query.get("language") || phone.language);
+  if (query.has("trueFirstStart")) phone.trueFirstStart = query.get("trueFirstStart") === "1";
+  phone.launchLink = query.get("link") ?? phone.launchLink;
 }
 
 export function changePlatform(platform: PhoneState["platform"]) {
@@ -63,6 +66,6 @@ export function copyToPhone(text: string) {
   phone.clipboardChanges += 1;
 }
 
-export function keepPhone() {
+export function savePhoneOnChange() {
   watch(phone, () => phoneStore.setItem(key, JSON.stringify(phone)), { deep: true });
 }

@@ -2,25 +2,21 @@ import { mouseScroll } from "./mouseScroll";
 
 const tapRadius = 10;
 
-/** A mouse on the phone's screen is a finger: it drags, swipes and presses long like one. */
+/** Dispatches a touch event of one finger. Returns false when a handler has prevented its default. */
+export function sendTouch(target: EventTarget, type: string, { clientX, clientY }: { clientX: number; clientY: number }): boolean {
+  const finger = { identifier: 1, target, clientX, clientY, pageX: clientX, pageY: clientY, screenX: clientX, screenY: clientY, force: 1 };
+  const fingers = type === "touchend" ? [] : [finger];
+  const event = new Event(type, { bubbles: true, cancelable: true });
+  return target.dispatchEvent(Object.assign(event, { touches: fingers, targetTouches: fingers, changedTouches: [finger] }));
+}
+
+/** Turns mouse events inside an element into touch events, so that the mouse drags, swipes and long-presses. */
 export function turnMouseIntoTouch(phone: HTMLElement) {
+  const view = phone.ownerDocument.defaultView!;
   let touched: EventTarget | null = null;
   const scroll = mouseScroll();
 
-  /** Answers whether the app leaves the touch to the phone. */
-  function send(type: string, event: MouseEvent): boolean {
-    const { clientX, clientY, pageX, pageY, screenX, screenY } = event;
-    const finger = { identifier: 1, target: touched, clientX, clientY, pageX, pageY, screenX, screenY, force: 1 };
-    const fingers = type === "touchend" ? [] : [finger];
-    const touch = Object.assign(new Event(type, { bubbles: true, cancelable: true }), {
-      touches: fingers,
-      targetTouches: fingers,
-      changedTouches: [finger],
-    });
-    return touched?.dispatchEvent(touch) ?? true;
-  }
-
-  // A real finger sends mouse events as well, after its touch events; those are no second finger.
+  // A real touch is followed by emulated mouse events, which must not become a second touch.
   let lastTouch = Number.NEGATIVE_INFINITY;
   phone.addEventListener("touchstart", (event) => event.isTrusted && (lastTouch = event.timeStamp), { passive: true });
 
@@ -32,17 +28,17 @@ export function turnMouseIntoTouch(phone: HTMLElement) {
     pressed = { x: event.clientX, y: event.clientY };
     if (event.button !== 0 || event.timeStamp - lastTouch < 1000) return;
     touched = event.target;
-    send("touchstart", event);
+    sendTouch(touched!, "touchstart", event);
     scroll.press(event);
   });
-  addEventListener("mousemove", (event) => touched && scroll.move(event, !send("touchmove", event)));
-  addEventListener("mouseup", (event) => {
+  view.addEventListener("mousemove", (event) => touched && scroll.move(event, !sendTouch(touched, "touchmove", event)));
+  view.addEventListener("mouseup", (event) => {
     if (!touched) return;
-    isTapCancelled = !send("touchend", event);
+    isTapCancelled = !sendTouch(touched, "touchend", event);
     scroll.release(event);
     touched = null;
   });
-  // A finger that has moved doesn't tap.
+  // A drag doesn't end in a click.
   phone.addEventListener(
     "click",
     (event) => {
@@ -52,6 +48,6 @@ export function turnMouseIntoTouch(phone: HTMLElement) {
     },
     { capture: true },
   );
-  // Dragging a picture away would end the touch.
+  // The browser's drag and drop of pictures would end the touch.
   phone.addEventListener("dragstart", (event) => event.preventDefault());
 }
