@@ -51,13 +51,10 @@ export class Phone {
   /** Starts the app on a fresh phone and waits for its first lasting page. */
   async start({ platform = "android", language = "en", country, link = "", firstStart = false, user }: StartOptions = {}) {
     await this.page.goto(`${this.address}/static/logo1.png`);
-    await this.page.evaluate(
-      (firstStart) => {
-        localStorage.clear();
-        if (!firstStart) localStorage.setItem("app:splash-guide", "1");
-      },
-      firstStart,
-    );
+    await this.page.evaluate((firstStart) => {
+      localStorage.clear();
+      if (!firstStart) localStorage.setItem("app:splash-guide", "1");
+    }, firstStart);
     if (country) await this.control({ country });
     await this.page.goto(`${this.address}/?${new URLSearchParams({ platform, language, link, trueFirstStart: firstStart ? "1" : "0" })}`);
     // Until the simulator has started, the name "phone" belongs to an element.

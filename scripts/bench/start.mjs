@@ -1,26 +1,61 @@
-import { readFileSync } from "node:fs";
-import { join } from "node:path";
 import { gzipSync } from "node:zlib";
-import { root } from "../prepare.mjs";
+
+const runs = 5;
+/** 1.6 Mbit/s down and 750 kbit/s up, in bytes a second; the round trip in ms. */
+const slow4G = { offline: false, latency: 150, downloadThroughput: 200_000, uploadThroughput: 93_750 };
+
+/** Runs in the page before the app: marks the moment after the landing tab's first frame. */
+function markLanding() {
+  const observer = new MutationObserver(() => {
+    if (!document.querySelector('[data-route="pages/pure_music/pure_music"]')) return;
+    observer.disconnect();
+    requestAnimationFrame(() => setTimeout(() => performance.mark("landing")));
+  });
+  observer.observe(document, { childList: true, subtree: true });
+}
 
 /**
- * What the browser fetches until the landing tab shows, without the texts and the stand-in phone.
+ * A start with an empty cache, until the landing tab shows.
  * @param {import("../bench.mjs").Tools} tools
  */
-export async function measure({ openPhone, address, report, slowdown }) {
-  const { page, slow } = await openPhone();
-  const scripts = new Set();
-  page.on("request", (request) => request.url().endsWith(".js") && scripts.add(request.url().split("/").at(-1)));
-  await slow(slowdown);
-  const started = performance.now();
-  await page.goto(address);
-  await page.locator('[data-route="pages/pure_music/pure_music"]').waitFor();
-  const time = performance.now() - started;
-  const standIn = /^(simulator|SystemLayer|texts)-/;
-  const size = [...scripts]
-    .filter((name) => !standIn.test(name))
-    .reduce((sum, name) => sum + gzipSync(readFileSync(join(root, "dist/assets", name))).length, 0);
+export async function measure({ openPhone, address, report, median, slowdown }) {
+  async function start({ language = "en", isNetworkSlow = false } = {}) {
+    const { page, slow } = await openPhone();
+    await slow(slowdown);
+    if (isNetworkSlow) {
+      const session = await page.context().newCDPSession(page);
+      await session.send("Network.enable");
+      await session.send("Network.emulateNetworkConditions", slow4G);
+    }
+    await page.addInitScript(markLanding);
+    await page.goto(`${address}/?language=${language}`, { waitUntil: "commit" });
+    await page.waitForFunction(() => performance.getEntriesByName("landing").length > 0, undefined, { polling: 200 });
+    // A request is listed only when it has ended.
+    if (!isNetworkSlow) await page.waitForTimeout(1000);
+    const result = await page.evaluate(() => {
+      const time = performance.getEntriesByName("landing")[0].startTime;
+      const requests = performance.getEntriesByType("resource").filter(({ startTime }) => startTime <= time);
+      return { time, urls: [location.href, ...requests.map(({ name }) => name)] };
+    });
+    await page.close();
+    return result;
+  }
+
+  async function medianTime(options) {
+    const times = [];
+    while (times.length < runs) times.push((await start(options)).time);
+    return `${median(times).toFixed(0)} ms`;
+  }
+
+  const english = await start();
+  // Chinese titles need more parts of the title font.
+  const chinese = await start({ language: "zh-Hans" });
+  const scripts = english.urls.filter((url) => url.endsWith(".js") && !url.includes("/texts-"));
+  const sizes = await Promise.all(scripts.map(async (url) => gzipSync(await (await fetch(url)).arrayBuffer()).length));
+  const size = sizes.reduce((sum, bytes) => sum + bytes, 0);
+
   report("JavaScript until the landing tab, gzip, without the texts", `${(size / 1000).toFixed(1)} kB`, "≤ 120 kB");
-  report(`start to landing tab, processor slowed ${slowdown} times`, `${time.toFixed(0)} ms`);
-  await page.close();
+  report("requests until the landing tab, English / Chinese", `${english.urls.length} / ${chinese.urls.length}`, "≤ 35");
+  report(`start to landing tab, processor slowed ${slowdown} times`, await medianTime(), "< 900 ms");
+  report("the same on slow 4G", await medianTime({ isNetworkSlow: true }), "< 2500 ms");
 }

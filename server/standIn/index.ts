@@ -22,7 +22,7 @@ standIn.put("/controls", async (context) => {
   return context.json(controls);
 });
 
-/** Logs the phone in as a listener of that number, who is made when there is none. */
+/** Starts a session for the user with that phone number, creating the user if needed. */
 standIn.post("/session", async (context) => {
   const { phone } = await context.req.json<{ phone: string }>();
   const user = findByPhone(phone, "+86") ?? addUser({ phonenumber: phone, phoneCode: "+86" });

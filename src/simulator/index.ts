@@ -1,11 +1,13 @@
-import { createApp } from "vue";
+import { delay } from "es-toolkit";
+import { createApp, watch } from "vue";
 import { moveApp } from "@/kit/appLife";
-import { onBackPressFirst, openPage, switchTab, systemBack } from "@/kit/pages";
+import { onBackPressFirst, openPage, switchTab, systemBack, topRoute } from "@/kit/pages";
+import { entryPage } from "@/routes";
 import { installAppProcess } from "./appProcess";
 import { installFacilities } from "./facilities";
 import { bindDesktopInput } from "./input";
 import { chooseLanguage } from "./language";
-import { applyAddress, copyToPhone, savePhoneOnChange, phone } from "./phone";
+import { applyAddress, copyToPhone, phone, savePhoneOnChange } from "./phone";
 import { installPlugins, loadDevices } from "./plugins";
 import { logInAs, setControls } from "./server";
 import { dismissQuestion } from "./systemSheet";
@@ -28,10 +30,19 @@ function installSimulator() {
   Object.assign(globalThis, {
     phone: { state: phone, openPage, switchTab, systemBack, moveApp, logInAs, setControls, copy: copyToPhone, devices: loadDevices },
   });
-  setTimeout(async () => {
-    const { default: SystemLayer } = await import("./SystemLayer.vue");
-    createApp(SystemLayer).mount("#system");
-  }, 400);
+  void mountSystemLayer();
+}
+
+/** Waits for the first screen, so as not to slow it down; but not for ever, since the panel can mend a start that hangs. */
+async function mountSystemLayer() {
+  await new Promise((resolve) => {
+    watch(() => topRoute() !== "" && `/${topRoute()}` !== entryPage, resolve, { once: true });
+    setTimeout(resolve, 3000);
+  });
+  await new Promise(requestAnimationFrame);
+  await delay(50);
+  const { default: SystemLayer } = await import("./SystemLayer.vue");
+  createApp(SystemLayer).mount("#system");
 }
 
 installSimulator();

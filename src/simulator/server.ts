@@ -23,7 +23,7 @@ export async function setControls(change: Partial<ServerControls>) {
   Object.assign(controls, await response.json());
 }
 
-/** Logs the app in without its login page, as a listener who is made when there is none. */
+/** Logs the app in without its login page, creating the user if needed. */
 export async function logInAs(phone: string) {
   const response = await fetch("/stand-in/session", {
     method: "POST",
@@ -36,7 +36,7 @@ export async function logInAs(phone: string) {
   storage.set("user-id", userId);
 }
 
-/** Follows the server: its settings, and the messages that it sends to phones. */
+/** Subscribes to the controls of the server and to the text messages and mails that it sends. */
 export function followServer(onMessage: (message: Message) => void) {
   const stream = new EventSource("/stand-in/events");
   stream.addEventListener("controls", (event) => Object.assign(controls, JSON.parse(event.data)));

@@ -1,0 +1,67 @@
+import { expect, test } from "./phone";
+
+const landing = "pages/pure_music/pure_music";
+const agreement = "pages/agreement/agreement";
+
+test.use({ viewport: { width: 1366, height: 657 }, hasTouch: false });
+
+test("the app speaks the browser's language, and follows the panel and the address", async ({ phone, page }) => {
+  const language = page.locator("html");
+  await page.goto(phone.address);
+  await page.getByRole("button", { name: "Skip" }).click();
+  await expect(language).toHaveAttribute("lang", "en");
+
+  await page.getByRole("combobox", { name: "Language" }).selectOption("zh-Hans");
+  await expect(page.getByRole("button", { name: "品牌盛宴" })).toBeVisible();
+  await expect(language).toHaveAttribute("lang", "zh-Hans");
+
+  await page.goto(`${phone.address}/?language=en`);
+  await expect(page.getByRole("button", { name: "Brand Feast" })).toBeVisible();
+
+  await page.getByLabel("True first start").check();
+  await page.getByRole("button", { name: "Reinstall" }).click();
+  await expect(page.getByRole("button", { name: "跳过" })).toBeVisible();
+});
+
+test("the panel opens a page, whose web view takes a mouse drag and Escape", async ({ phone, page }) => {
+  await phone.start();
+  await page.getByLabel("Search pages").fill("login agreement");
+  await page.getByRole("link", { name: "agreement?mode=2" }).click();
+  await expect(phone.route(agreement)).toHaveClass(/resting/);
+  const heading = page.frameLocator("iframe").getByRole("heading", { level: 1 });
+  await expect(heading).toBeInViewport();
+
+  await page.mouse.move(683, 550);
+  await page.mouse.down();
+  // Playwright's own drag waits for a timer in every frame, which never fires in a sandbox without scripts.
+  const session = await page.context().newCDPSession(page);
+  for (const y of [500, 400, 250]) await session.send("Input.dispatchMouseEvent", { type: "mouseMoved", x: 683, y, button: "left" });
+  await page.mouse.up();
+  await expect(heading).not.toBeInViewport();
+  await page.keyboard.press("Escape");
+  await phone.shows(landing);
+});
+
+test("a turn of the mouse wheel swipes a pager by one page", async ({ phone, page }) => {
+  await phone.start({ firstStart: true });
+  await expect(page.getByText("1/3")).toBeVisible();
+  await page.mouse.move(683, 330);
+  await page.mouse.wheel(600, 0);
+  await expect(page.getByText("2/3")).toBeVisible();
+});
+
+for (const [json, message] of [
+  ["", "The settings are missing"],
+  ["{", "The settings are not valid JSON"],
+  ['{"baseUrl":"nowhere"}', 'The setting "baseUrl" must be an http(s) address'],
+] as const) {
+  test(`a page served with the settings '${json}' says what is wrong`, async ({ phone, page }) => {
+    phone.expectError(/The setting/);
+    await page.route(`${phone.address}/`, async (route) => {
+      const html = await (await route.fetch()).text();
+      await route.fulfill({ contentType: "text/html", body: html.replace(/(id="settings".*?>)[^<]*/, `$1${json}`) });
+    });
+    await page.goto(phone.address);
+    await expect(page.getByRole("alert")).toContainText(message);
+  });
+}

@@ -1,0 +1,33 @@
+import { mkdirSync, mkdtempSync, rmSync, writeFileSync } from "node:fs";
+import { tmpdir } from "node:os";
+import { join } from "node:path";
+import { brotliDecompressSync, gunzipSync } from "node:zlib";
+import { afterAll, expect, it } from "vitest";
+import { builtApp } from "./builtApp";
+import { standInSettings } from "./standIn/settings";
+
+const folder = mkdtempSync(join(tmpdir(), "vornel-"));
+const script = "console.info('hello');";
+mkdirSync(join(folder, "assets"));
+writeFileSync(join(folder, "index.html"), "");
+writeFileSync(join(folder, "assets/app.js"), script);
+const app = builtApp(folder, standInSettings);
+afterAll(() => rmSync(folder, { recursive: true }));
+
+it.each([
+  ["gzip, deflate, br", "br", brotliDecompressSync],
+  ["gzip, br;q=0", "gzip", gunzipSync],
+  ["deflate", null, (body: Buffer) => body],
+])("sends a script to a client that accepts %s", async (accepted, encoding, decode) => {
+  const response = await app.request("/assets/app.js", { headers: { "Accept-Encoding": accepted } });
+  expect(response.headers.get("Content-Encoding")).toBe(encoding);
+  expect(String(decode(Buffer.from(await response.arrayBuffer())))).toBe(script);
+});
+
+it.each([
+  ["/assets/app.js", "immutable"],
+  ["/assets/gone.js", "no-cache"],
+  ["/", "no-cache"],
+])("lets a browser cache %s: %s", async (path, rule) => {
+  expect((await app.request(path)).headers.get("Cache-Control")).toContain(rule);
+});
