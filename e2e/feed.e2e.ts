@@ -10,7 +10,7 @@ const openFeed = async (phone: Phone) => {
   const feed = phone.route(home);
   const title = feed.locator(".row:not([inert]) > .feed-row .title");
   await expect(title).toBeVisible();
-  return { feed, title, button: (name: string) => feed.getByRole("button", { name, exact: true }) };
+  return { feed, title, button: (name: string) => feed.getByRole("button", { name, exact: true }).and(feed.locator(":not([inert] *)")) };
 };
 
 async function swipe({ page }: Phone, way = -300) {
