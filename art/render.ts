@@ -5,12 +5,14 @@ import { mkdirSync, statSync } from "node:fs";
 import { dirname } from "node:path";
 import { fileURLToPath, pathToFileURL } from "node:url";
 import { chromium } from "@playwright/test";
+import sharp from "sharp";
 import { devicePictures } from "./devices/pictures";
 import { drawPicture } from "./pictures";
 import { cards } from "./static/cards";
 import { entries } from "./static/entries";
 import { guide } from "./static/guide";
 import { notices } from "./static/notices";
+import { shopPictures } from "./static/shop";
 import { downloadCode, song } from "./static/signs";
 import { covers } from "./static/sleeves";
 import { startPicture } from "./static/start";
@@ -57,6 +59,7 @@ const pictures: Picture[] = [
     draw: () => downloadCode("https://vornelmusic.example/get/ios"),
     colours: 2,
   },
+  ...shopPictures,
   { file: "new-ui/popup.png", draw: notices.announcement },
   { file: "new-ui/notice.png", draw: notices.letter },
   { file: "new-ui/update-notice.png", draw: notices.update },
@@ -93,8 +96,9 @@ for (const { file, draw, colours = 256 } of pictures.filter((picture) => picture
   }, draw());
   const path = folder + file;
   mkdirSync(dirname(path), { recursive: true });
-  await page.locator("body > svg").screenshot({ path, omitBackground: true });
-  execFileSync("pngquant", ["--force", "--strip", "--speed", "1", "--output", path, String(colours), path]);
+  const input = await page.locator("body > svg").screenshot({ omitBackground: true });
+  if (file.endsWith(".webp")) await sharp(input).webp({ quality: 85 }).toFile(path);
+  else execFileSync("pngquant", ["--force", "--strip", "--speed", "1", "--output", path, String(colours), "-"], { input });
   console.info(`${file}  ${Math.round(statSync(path).size / 1024)} kB`);
 }
 

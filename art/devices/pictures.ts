@@ -12,7 +12,7 @@ function picture(width: number, height: number, colours: Palette, draw: (paper: 
 }
 
 /** The case standing on `foot`, with both earbuds floating above it. It is `size` high and 1.25 times as wide. */
-function group(paper: Paper, { earbud, chargingCase }: Earbuds, x: number, foot: number, size: number) {
+export function group(paper: Paper, { earbud, chargingCase }: Earbuds, x: number, foot: number, size: number) {
   floorShadow(paper, x, foot, size * 0.5);
   put(paper, chargingCase, x, foot - size * 0.7 * 0.36, size * 0.7);
   put(paper, earbud, x - size * 0.33, foot - size * 0.72, size * 0.54, { turn: -14, mirrored: true });

@@ -1,3 +1,5 @@
+import { type Earbuds, earbuds } from "../devices/earbuds";
+import { group } from "../devices/pictures";
 import { type Palette, mix, palettes } from "./colour";
 import { type Device, type Materials, buds, converter, earphones, headphones, place, speaker } from "./objects";
 import { type Paper, type Point, curve, d } from "./paper";
@@ -6,7 +8,27 @@ import { cable, dongle, lantern, pouch, tips } from "./shopObjects";
 
 /** The shop's pictures lie under "/shop/<object>/<finish>/<view>". */
 
-export const objects = { headphones, buds, earphones, speaker, converter, dongle, lantern, cable, tips, pouch };
+/** These come in one finish, which their drawing has already. */
+const model =
+  (product: Earbuds): Device =>
+  (paper) =>
+    group(paper, product, 0, 49, 106);
+
+export const objects = {
+  mossane: model(earbuds.mossane),
+  tiravo: model(earbuds.tiravo),
+  fulmix: model(earbuds["pendrel-fulmix"]),
+  headphones,
+  buds,
+  earphones,
+  speaker,
+  converter,
+  dongle,
+  lantern,
+  cable,
+  tips,
+  pouch,
+};
 export type ShopObject = keyof typeof objects;
 
 /** The materials of each finish, and the colours around it by day and in the evening. */
@@ -16,8 +38,10 @@ export const finishes = {
   violet: { shell: "#6b48c4", soft: "#e9d6f2", day: palettes.lilac, evening: palettes.violet },
   sage: { shell: "#6f917b", soft: "#f0ead6", day: palettes.sage, evening: palettes.sea },
   rose: { shell: "#dd93a0", soft: "#fdeee8", day: palettes.rose, evening: palettes.plum },
-  amber: { shell: "#d07f45", soft: "#fbe7c6", day: palettes.morning, evening: palettes.gold },
+  amber: { shell: "#d07f45", soft: "#fbe7c6", day: palettes.morning, evening: palettes.plum },
   sea: { shell: "#2f6275", soft: "#e9cfa6", day: palettes.shore, evening: palettes.night },
+  indigo: { shell: "#3b4a80", soft: "#c3cbe8", day: palettes.mist, evening: palettes.violet },
+  plum: { shell: "#6d2c55", soft: "#f0b56e", day: palettes.terracotta, evening: palettes.amber },
   mist: { shell: "#a9abc4", soft: "#f4f2f8", day: palettes.mist, evening: palettes.night },
 } satisfies Record<string, Materials & { day: Palette; evening: Palette }>;
 export type Finish = keyof typeof finishes;
@@ -28,7 +52,7 @@ const close: View = (paper, device, materials) => {
   const { width, height, colours } = paper;
   paper.add(`<rect width="${width}" height="${height}" fill="${paper.fade([colours.sky[0], colours.sky[1]], 50)}"/>`);
   for (const share of [0.78, 0.6, 0.42]) paper.disc(width * 0.55, height * 0.55, height * share, colours.paper, 0.3);
-  place(paper, device, width * 0.54, height * 1.08, height * 1.02, materials, -14);
+  place(paper, device, width * 0.52, height * 0.96, height * 0.88, materials, -14);
 };
 
 /** Hills before a low sun, and the device on the nearest. `middle` is where it stands, as a share of the width. */

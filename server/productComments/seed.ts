@@ -27,8 +27,8 @@ const opinions: [rating: number, content: string][] = [
 const hoursAgo = (hours: number) => timeText(dayjs().subtract(hours, "hour"));
 const authorOf = (number: number) => people[number % people.length]!.userId;
 
-/** The first product has enough reviews for three pages, and the last has none. */
-const reviewCount = (productId: number) => (productId === 1 ? 24 : productId === products.length ? 0 : 3 + (productId % 5));
+/** Product 1 has enough reviews for three pages, and product 12 has none. */
+const reviewCount = (productId: number) => (productId === 1 ? 24 : productId === 12 ? 0 : 3 + (productId % 5));
 
 export function seededReviews(): Review[] {
   const ofOthers = products.flatMap((product) =>

@@ -30,6 +30,8 @@ export const examples: string[] = [
   "/pages/ostrel/videopage?type=other&userId=101",
   "/pages/pure_music/pure_music",
   "/pages/search-music/search-music",
+  "/pages/shop/detail?id=1",
+  "/pages/shop/shop",
   "/pages/vornel/bluetooth-headset/mossane/bluetooth",
   "/pages/vornel/bluetooth-headset/mossane/control?modelId=3",
 ];

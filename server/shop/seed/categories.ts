@@ -10,7 +10,7 @@ const category = (id: number, nameEn: string, name: string, object: ShopObject):
 });
 
 export const categories = [
-  category(1, "Wireless", "无线耳机", "headphones"),
+  category(1, "Wireless", "无线耳机", "buds"),
   category(2, "In-ears", "入耳耳机", "earphones"),
   category(3, "Speakers", "音箱", "speaker"),
   category(4, "DACs", "解码耳放", "converter"),

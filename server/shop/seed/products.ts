@@ -9,6 +9,8 @@ export const finishes: Record<Finish, Wording> = {
   rose: ["Rose", "蔷薇"],
   amber: ["Amber", "琥珀"],
   sea: ["Deep Sea", "深海蓝"],
+  indigo: ["Indigo", "靛蓝"],
+  plum: ["Plum", "绛紫"],
   mist: ["Mist", "雾灰"],
 };
 
@@ -16,6 +18,11 @@ const plug = (extra: number): Product["choice"] => ({
   name: ["Plug", "插头"],
   options: [{ name: ["3.5 mm", "3.5mm 单端"] }, { name: ["4.4 mm", "4.4mm 平衡"], extra }, { name: ["USB-C", "Type-C"], extra }],
 });
+
+const giftBox: Product["choice"] = {
+  name: ["Set", "套装"],
+  options: [{ name: ["Standard", "标准版"] }, { name: ["Gift box", "礼盒装"], extra: 50 }],
+};
 
 export const products: Product[] = [
   {
@@ -51,8 +58,9 @@ export const products: Product[] = [
     name: ["Vornel Mossane", "Vornel Mossane 真无线耳机"],
     subtitle: ["True wireless earbuds with a warm, unhurried sound.", "温润从容的真无线降噪耳机。"],
     price: 599,
-    object: "buds",
-    finishes: ["sage", "ivory", "ink"],
+    object: "mossane",
+    finishes: ["sage"],
+    choice: giftBox,
     earlierSales: 5120,
     story: {
       heading: ["Small as a pebble", "小如一枚卵石"],
@@ -131,9 +139,49 @@ export const products: Product[] = [
     ],
   },
   {
+    id: 13,
+    categoryId: 1,
+    name: ["Vornel Péndrel Fulmix", "Vornel Péndrel Fulmix 联名耳机"],
+    subtitle: ["Wireless earbuds with a stage's worth of bass.", "把整个现场的低音装进真无线。"],
+    price: 899,
+    object: "fulmix",
+    finishes: ["plum"],
+    choice: giftBox,
+    earlierSales: 1460,
+    story: {
+      heading: ["Front row, every night", "每晚都在第一排"],
+      text: ["Tuned on tour, between the sound check and the encore.", "在巡演路上调音，从试音一直调到返场。"],
+    },
+    facts: [
+      ["One dynamic and one balanced-armature driver", "一动圈 + 一动铁"],
+      ["7 hours, 28 with the case", "单次 7 小时，配合充电盒 28 小时"],
+      ["Hand-poured resin faceplates", "手工浇注树脂面板"],
+    ],
+  },
+  {
+    id: 14,
+    categoryId: 1,
+    name: ["Vornel Tiravo", "Vornel Tiravo 降噪耳机"],
+    subtitle: ["Deep noise cancelling under a machined dial.", "金属旋纹之下，是深海般的安静。"],
+    price: 799,
+    object: "tiravo",
+    finishes: ["indigo"],
+    choice: giftBox,
+    earlierSales: 2840,
+    story: {
+      heading: ["Your own carriage", "一节只属于你的车厢"],
+      text: ["One touch, and the train is gone. Another, and the world is back.", "轻触一下，列车的轰鸣退去；再触一下，世界回到耳边。"],
+    },
+    facts: [
+      ["10 mm drivers, ten-band EQ in the app", "10mm 动圈，App 内十段均衡"],
+      ["9 hours, 40 with the case", "单次 9 小时，配合充电盒 40 小时"],
+      ["Wireless charging", "支持无线充电"],
+    ],
+  },
+  {
     id: 6,
     categoryId: 1,
-    name: ["Vornel Tiravo", "Vornel Tiravo 轻盈耳机"],
+    name: ["Vornel Petal", "Vornel 花瓣 轻盈耳机"],
     subtitle: ["Four grams a side, for the whole day.", "单耳仅四克，从清晨戴到深夜。"],
     price: 399,
     object: "buds",

@@ -23,6 +23,7 @@ export const order = {
   celebrityCustomization: ["Celebrity Designs", "名人定制"],
   bandCustomization: ["Band Designs", "乐队定制"],
   soldOut: ["Sold ", "已售"],
+  outOfStock: ["Out of stock", "暂时缺货"],
   deliveryCycle: ["Lead Time", "定制周期"],
   delivery: ["Delivery: ", "配送："],
   expressDelivery: ["Express: ", "快递："],

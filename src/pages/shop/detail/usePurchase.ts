@@ -1,0 +1,31 @@
+import type { NewShopOrder } from "@api/shopOrders";
+import { hideLoading, showLoading } from "@/kit/dialogs";
+import { replacePage } from "@/kit/pages";
+import { pageUrl } from "@/kit/pageTypes";
+import { usePage } from "@/kit/usePage";
+import { translate } from "@/locale";
+import { createShopOrder } from "@/request/shopOrders";
+import { payShopOrder } from "@/services/payShopOrder";
+
+/** Creates an order and has it paid. Paid or not, the order's own page then takes this page's place. */
+export function usePurchase() {
+  const { isOnTop } = usePage();
+  // A toast ends the loading mask, so the mask alone doesn't prevent a second order.
+  let isBuying = false;
+
+  return async (order: NewShopOrder) => {
+    if (isBuying) return;
+    isBuying = true;
+    showLoading(translate("showToast.loading"));
+    try {
+      const { orderId } = (await createShopOrder(order)).data;
+      if (isOnTop()) await payShopOrder({ ...order, orderId });
+      if (isOnTop()) await replacePage(pageUrl("pages/personal-info/my-order/order-detail", { orderId }));
+    } catch (error) {
+      console.warn("[shop] no order was created", error);
+    } finally {
+      isBuying = false;
+      hideLoading();
+    }
+  };
+}
