@@ -25,13 +25,17 @@ test("comment, reply, open the replies and delete: the count agrees everywhere",
   const counts = (comments: number) => expect(panel.getByRole("heading", { name: `Comments（${comments}）` })).toBeVisible();
   const countsReplies = (count: number) => expect(replies.getByRole("heading", { name: `${count} replies` })).toBeVisible();
 
-  async function deleteByPress(text: Locator) {
+  async function openMenu(text: Locator) {
     // A long press is ignored right after the list has scrolled.
     await page.waitForTimeout(600);
     await text.hover();
     await page.mouse.down();
     await page.getByRole("menuitem", { name: "Delete" }).waitFor();
     await page.mouse.up();
+  }
+
+  async function deleteByPress(text: Locator) {
+    await openMenu(text);
     await page.getByRole("menuitem", { name: "Delete" }).click();
     await page.getByRole("button", { name: "Delete", exact: true }).click();
     await expect(text).toBeHidden();
@@ -57,6 +61,10 @@ test("comment, reply, open the replies and delete: the count agrees everywhere",
   await replies.getByRole("button", { name: "Back" }).click();
 
   await counts(before + 2);
+  // Back closes the menu, not the panel below it.
+  await openMenu(panel.getByText("First light"));
+  await phone.systemBack();
+  await expect(page.getByRole("menu")).toHaveCount(0);
   await deleteByPress(panel.getByText("First light"));
   await counts(before);
   await panel.getByRole("button", { name: "Back" }).click();

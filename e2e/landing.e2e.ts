@@ -26,3 +26,15 @@ test("a new version leads to the phone's store, and without one the app says tha
   await phone.route("pages/about/about").getByRole("button", { name: "Check for updates" }).click();
   await expect(phone.page.getByText("latest version")).toBeVisible();
 });
+
+test("a notice's HTML can't cover the app", async ({ phone }) => {
+  const noticeContent = '<a href="https://evil.example" style="position: fixed; inset: 0; z-index: 99999">Session expired</a><p>News</p>';
+  await phone.page.route("**/notice/**", (route) =>
+    route.fulfill({ json: { code: 200, rows: [{ noticeTitle: "Hello", noticeContent }] } }),
+  );
+  await phone.start();
+  const dialog = phone.page.getByRole("dialog", { name: "Hello" });
+  await expect(dialog).toContainText("Session expired");
+  await dialog.getByRole("button", { name: "Close" }).click({ timeout: 5000 });
+  await expect(dialog).toHaveCount(0);
+});

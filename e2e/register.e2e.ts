@@ -16,6 +16,12 @@ async function openFromLogin(phone: Phone, link: string, country: string) {
   await tap(phone.route(login), link);
 }
 
+async function refusesOtherConfirmation(phone: Phone, form: Locator, button: string) {
+  await form.getByLabel("Confirm Password").fill("something else");
+  await tap(form, button);
+  await expect(phone.toast()).toHaveText("The passwords don't match");
+}
+
 test("by e-mail outside China; a forgotten password is replaced, and the new one opens the account", async ({ phone }) => {
   await openFromLogin(phone, "Go to Register", "US");
   const form = phone.route(register);
@@ -42,6 +48,7 @@ test("by e-mail outside China; a forgotten password is replaced, and the new one
   const code = await phone.code();
   await recovery.getByLabel("Verify").fill(otherCode(code));
   await recovery.getByLabel("New Password").fill("second words");
+  await refusesOtherConfirmation(phone, recovery, "Confirm");
   await recovery.getByLabel("Confirm Password").fill("second words");
   await tap(recovery, "Confirm");
   await expect(phone.toast()).toHaveText("The code is wrong or has expired");
@@ -65,8 +72,10 @@ test("by phone in China: the code is checked, and the number has one account", a
   await tap(form, "Get Code");
   await expect(phone.toast()).toHaveText("Verification code sent");
   const code = await phone.code();
-  await form.getByLabel("Verify").fill(otherCode(code));
+  await form.getByLabel("Verify").pressSequentially(`a${otherCode(code)}-`);
+  await expect(form.getByLabel("Verify")).toHaveValue(otherCode(code));
   await form.getByLabel("PWD").fill("seven seas");
+  await refusesOtherConfirmation(phone, form, "Register");
   await form.getByLabel("Confirm Password").fill("seven seas");
   await tap(form, "Register");
   await expect(phone.toast()).toHaveText("The code is wrong or has expired");

@@ -27,3 +27,31 @@ test("chosen tastes are kept, and Explore shows them", async ({ phone }) => {
   const tabs = phone.route(search).locator("nav button");
   await expect(tabs).toHaveText([/^jazz/, /^blues/, /^more/]);
 });
+
+test("a double tap on a recommended playlist opens it once", async ({ phone }) => {
+  const playlist = "pages/ostrel/music-list/music-list";
+  await phone.start();
+  await phone.open(`/${search}`);
+  await phone
+    .route(search)
+    .locator(".featured")
+    .evaluate((card: HTMLElement) => [card.click(), card.click()]);
+  await phone.shows(playlist);
+  await phone.systemBack();
+  await phone.shows(search);
+});
+
+test("charts that fail to load can be retried, and null dictionaries leave the tastes page its arrow", async ({ phone }) => {
+  const [charts, tastes] = ["pages/ostrel/rankingList", "pages/index/preference/preference"];
+  await phone.start();
+  await phone.page.route("**/api/charts/**", (route) => route.fulfill({ json: { code: 500 } }), { times: 1 });
+  await phone.open(`/${charts}`);
+  await phone.route(charts).getByRole("button", { name: "Retry" }).click();
+  await expect(phone.route(charts).locator(".chart").first()).toBeVisible();
+
+  await phone.page.route("**/dict/**", (route) => route.fulfill({ json: { code: 200, data: null } }));
+  await phone.open(`/${tastes}`);
+  await expect(phone.route(tastes).getByRole("button", { name: "Retry" }).first()).toBeVisible();
+  await phone.route(tastes).getByRole("button", { name: "Back" }).click();
+  await phone.shows(charts);
+});

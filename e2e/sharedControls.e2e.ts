@@ -27,6 +27,8 @@ test("the mini player docks where it is dropped, stays there on the next page, a
   await phone.route(home).getByText("Creation", { exact: true }).click();
   const next = phone.route(home).locator(".drag-button");
   await expect.poll(() => next.boundingBox()).toMatchObject(docked);
+  await page.setViewportSize({ width: 375, height: 320 });
+  await expect(next).toBeInViewport({ ratio: 1 });
   await next.click();
   await phone.shows(player);
 });
@@ -44,4 +46,24 @@ test("a playlist created while adding a song receives that song", async ({ phone
   await expect(page.getByRole("status").filter({ hasText: "Added to playlist：Road trip" })).toBeVisible();
   await add.click();
   await expect(page.getByRole("button", { name: /^Road trip/ })).toContainText("1 songs");
+});
+
+test("Tab stays on the feed's row and inside an open sheet, which has a name and gives the focus back", async ({ phone }) => {
+  const { page } = phone;
+  await phone.start();
+  await phone.switchTab(`/${home}`);
+  const rows = phone.route(home).locator(".feed-row");
+  await expect(rows).toHaveCount(2);
+  const pressTab = async (check: () => Promise<void>) => {
+    for (let count = 0; count < 25; count += 1) await page.keyboard.press("Tab").then(check);
+  };
+  await pressTab(() => expect(rows.last().locator(":focus")).toHaveCount(0));
+
+  const more = rows.first().getByRole("button", { name: "More", exact: true });
+  await more.press("Enter");
+  const sheet = page.getByRole("dialog", { name: await rows.first().locator(".title").innerText() });
+  await expect(sheet).toBeFocused();
+  await pressTab(() => expect(sheet.locator(":focus")).toHaveCount(1));
+  await page.keyboard.press("Escape");
+  await expect(more).toBeFocused();
 });

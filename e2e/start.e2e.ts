@@ -34,6 +34,9 @@ test("maintenance shows the update page until it is over", async ({ phone }) => 
   const refresh = phone.page.getByRole("button", { name: "Refresh Now" });
   await refresh.click();
   await expect(phone.page.getByRole("status")).toHaveText(/Updating/);
+  await phone.systemBack();
+  await phone.moveApp(true);
+  await phone.shows("pages/guide/update-page");
   await phone.control({ maintenance: false });
   await expect(async () => {
     await refresh.click();
@@ -48,4 +51,16 @@ test("a link with a picture opens it once; back leads into the app", async ({ ph
   await expect(picturePage.locator("img")).toHaveAttribute("src", "/media/photos/7.png");
   await picturePage.getByRole("button", { name: "Back" }).click();
   await phone.shows(landing);
+});
+
+test("in youth mode the app starts on the youth home, and back doesn't lead past it", async ({ phone }) => {
+  const youthHome = "pages/personal-info/youth-mode/youth-home";
+  await phone.start();
+  await phone.page.evaluate(() => localStorage.setItem("app:youth-mode", JSON.stringify("1234")));
+  await phone.page.reload();
+  await phone.shows(youthHome);
+  await phone.systemBack();
+  await phone.moveApp(true);
+  await phone.shows(youthHome);
+  await expect(phone.route(landing)).toHaveCount(0);
 });

@@ -10,11 +10,19 @@ export interface PlaylistData {
   playlistId: number;
 }
 
+/** Names the track, which the player page itself reads from the playback store: `rid` for a song, `albumid` for a file. */
+export interface PlayerQuery {
+  rid?: Id;
+  albumid?: Id;
+  bgColor?: string;
+}
+
 /**
  * What pages take, sorted by route: `query`, and the channel events that a page `receives` from its opener
  * and `sends` to it. Openers use `pageUrl(route, query)`, the page `usePage<route>()`.
  */
 interface Declarations {
+  "pages/activity/lottery-code": { query: { activityId?: Id } };
   "pages/adjust-page/adjust-device": { query: { modelId?: Id } };
   "pages/adjust-page/pendrel-fulmix-eq-adjust": { query: { modelId?: Id } };
   "pages/adjust-page/tiravo-eq-adjust": { query: { modelId?: Id } };
@@ -26,16 +34,20 @@ interface Declarations {
     receives: { commentData: CommentThread };
     sends: { acceptData: RepliesChange };
   };
+  "pages/index/customization/customization": { query: { fromShare?: 1 } };
+  "pages/music-detail-page/music-detail-page": { query: PlayerQuery };
   "pages/nfc-page/nfc-page": { query: { imgUrl?: string } };
   "pages/ostrel/music-list/music-list": {
     query: { type: string; title?: string; id?: Id; playlistId?: Id };
     receives: { playlistData: PlaylistData };
   };
-  "pages/ostrel/musicList": { query: { type: string; search?: string } };
+  "pages/ostrel/musicList": { query: { type: string; search?: string; id?: Id; mode?: Id; title?: string } };
+  "pages/ostrel/videopage": { query: { type: "other" | "mv" | "collect"; userId?: Id; mvId?: Id } };
   "pages/personal-info/creator-detail": { query: { id: Id } };
   "pages/personal-info/my-order/order-detail": { query: { orderId: Id } };
   "pages/shop/detail": { query: { id: Id } };
   "pages/shop/product-comment": { query: { spuId: Id } };
+  "pages/suggestions-feedback/suggestions-feedback": { query: { type: Id } };
   "pages/vornel/bluetooth-headset/mossane/control": { query: { modelId?: Id } };
 }
 

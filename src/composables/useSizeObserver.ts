@@ -1,8 +1,11 @@
-import { type ShallowRef, onBeforeUnmount, onMounted } from "vue";
+import { type MaybeRefOrGetter, onBeforeUnmount, onMounted, toValue } from "vue";
 
 /** Calls back once the element is laid out and whenever its size changes, before it is painted. */
-export function useSizeObserver(element: Readonly<ShallowRef<HTMLElement | null>>, changed: () => void) {
+export function useSizeObserver(element: MaybeRefOrGetter<HTMLElement | null>, changed: () => void) {
   const observer = new ResizeObserver(changed);
-  onMounted(() => element.value && observer.observe(element.value));
+  onMounted(() => {
+    const target = toValue(element);
+    if (target) observer.observe(target);
+  });
   onBeforeUnmount(() => observer.disconnect());
 }

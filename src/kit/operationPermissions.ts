@@ -36,7 +36,7 @@ export type PhoneOperation = keyof typeof androidPermissionChecks;
 const mediaPermissionLevel = 33;
 
 const explanations = new Map<PhoneOperation, string>();
-let tellRefusal = () => {};
+let refusalHandler = () => {};
 
 /** Sets the text that shows while Android asks for the permissions of an operation. */
 export function explainOperation(operation: PhoneOperation, text: string) {
@@ -45,7 +45,7 @@ export function explainOperation(operation: PhoneOperation, text: string) {
 
 /** Sets what the user sees when an operation ends because its permissions are refused. */
 export function onOperationRefused(handler: () => void) {
-  tellRefusal = handler;
+  refusalHandler = handler;
 }
 
 /** 1: allowed. -1: refused. 0: the phone couldn't be asked. */
@@ -57,9 +57,9 @@ export async function checkOperation(operation: PhoneOperation): Promise<1 | -1 
   const answers: boolean[] = [];
   try {
     for (const name of check.permissions) {
-      const needless = name.startsWith("READ_MEDIA_") && apiLevel < mediaPermissionLevel;
+      const isImplicit = name.startsWith("READ_MEDIA_") && apiLevel < mediaPermissionLevel;
       const request = () => permissions.use().request(`android.permission.${name}`, text ? { title: "", content: text } : undefined);
-      answers.push(needless || (await request()) === 1);
+      answers.push(isImplicit || (await request()) === 1);
     }
   } catch (error) {
     console.warn(`[permissions] ${operation}`, error);
@@ -72,6 +72,6 @@ export async function checkOperation(operation: PhoneOperation): Promise<1 | -1 
 export async function allowOperation(operation: PhoneOperation): Promise<boolean> {
   if (!isAndroid()) return true;
   const answer = await checkOperation(operation);
-  if (answer === -1) tellRefusal();
+  if (answer === -1) refusalHandler();
   return answer === 1;
 }

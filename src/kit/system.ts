@@ -7,6 +7,8 @@ export interface SystemInfo {
   /** The Android API level; 0 on iOS. */
   apiLevel: number;
   brand: string;
+  /** The manufacturer, where the phone names one besides its brand. */
+  vendor?: string;
   model: string;
   /** A locale tag: "en", "zh-Hans", "zh-Hant" … */
   language: string;

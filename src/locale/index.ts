@@ -10,8 +10,8 @@ const isLocale = (text: unknown): text is Locale => text === "en" || text === "z
 
 function startLocale(): Locale {
   const stored = storage.get("locale");
-  const wished = stored || systemInfo().language;
-  const locale = isLocale(wished) ? wished : "zh-Hans";
+  const preferred = stored || systemInfo().language;
+  const locale = isLocale(preferred) ? preferred : "zh-Hans";
   storage.set("locale", locale);
   // A stored language wins: the country of the IP address decides only on the very first start.
   if (stored) storage.set("locale-ip-checked", 1);

@@ -155,3 +155,14 @@ test("the server learns the language only when it isn't Chinese", async () => {
   await apiRequest({ url: "/a" });
   expect(sent.map(({ language }) => language)).toEqual([null, "en"]);
 });
+
+test("null rows arrive as an empty list", async () => {
+  serve(() => ({ body: { code: 200, rows: null } }));
+  expect(await settle(apiRequest({ url: "/list" }))).toMatchObject({ value: { rows: [] } });
+});
+
+test("an e-mail address in a path never reaches the log", async () => {
+  serve(() => ({ body: { code: 500, msg: "refused" } }));
+  await settle(apiRequest({ url: "/code/noor%40mail.example" }));
+  expect(vi.mocked(console.warn).mock.lastCall![0]).toBe("[request] /code/<e-mail> refused");
+});

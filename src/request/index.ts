@@ -14,7 +14,7 @@ export interface ApiReply<Data = unknown, Row = unknown> {
   code: number;
   msg?: string;
   data: Data;
-  /** A page of a list. */
+  /** A page of a list. A null from the server arrives as an empty list. */
   rows: Row[];
   total: number;
 }
@@ -97,12 +97,13 @@ class Call {
     return this.run();
   }
 
+  /** For the log: without the query, and without an e-mail address. */
   private get path() {
-    return this.options.url.split("?")[0];
+    return this.options.url.split("?")[0]!.replace(/[^/]*(@|%40)[^/]*/g, "<e-mail>");
   }
 
   private judge({ status, data: body }: HttpResponse<ApiReply>): ApiReply | Promise<ApiReply> {
-    if (status === 200 && Number(body?.code) === 200) return body;
+    if (status === 200 && Number(body?.code) === 200) return body.rows === null ? { ...body, rows: [] } : body;
     if (status === 204) {
       if (this.mayRetry()) return this.retry();
       showToast(translate("other.networkUnstable"));

@@ -1,12 +1,19 @@
 import { type ClosingAnimation, type OpeningAnimation, backAtTap, closePages, openPage } from "@/kit/pages";
+import type { OpenerEnd, PageUrl } from "@/kit/pageTypes";
 import { isLoggedIn } from "@/storage";
 import { guardTaps } from "@/utils/guardTaps";
 
+const guardJump = guardTaps((open: () => void) => open(), 300);
+
 /**
  * Opens a page at a tap. One guard serves the whole app: a second tap within 300 ms is dropped.
- * What a program opens by itself calls `openPage` instead.
+ * Returns the channel to the page, or undefined for a dropped tap. Code that navigates by itself calls `openPage`.
  */
-export const jump = guardTaps((url: string, animation: OpeningAnimation = "pop-in") => openPage(url, animation), 300);
+export function jump<Path>(url: PageUrl<Path>, animation: OpeningAnimation = "pop-in") {
+  let channel: Promise<OpenerEnd<Path> | undefined> = Promise.resolve(undefined);
+  guardJump(() => (channel = openPage(url, animation)));
+  return channel;
+}
 
 /** Goes one page back. It may be bound to a tap directly; a double tap then goes back once. */
 export function back(animation?: ClosingAnimation | Event) {

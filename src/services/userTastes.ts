@@ -1,5 +1,4 @@
-import { getUserProfile } from "@/request/users";
-import { isLoggedIn } from "@/storage";
+import { sessionStore } from "@/store/session";
 
 /** The styles and moods that a user has chosen, as dictionary values. */
 export interface UserPreferences {
@@ -11,10 +10,12 @@ export const noPreferences = (): UserPreferences => ({ song_style: [], music_moo
 
 /** The logged-in user's saved choice; an empty one for everybody else. */
 export async function loadUserPreferences(): Promise<UserPreferences> {
-  if (!isLoggedIn()) return noPreferences();
+  const session = sessionStore();
+  if (!session.isLoggedIn) return noPreferences();
   try {
-    const { userPreferences } = await getUserProfile();
-    return { ...noPreferences(), ...(userPreferences && JSON.parse(userPreferences)) };
+    await session.loadProfile();
+    const saved: Partial<UserPreferences> = JSON.parse(session.userPreferences || "{}");
+    return { ...saved, song_style: saved.song_style ?? [], music_mood_type: saved.music_mood_type ?? [] };
   } catch (error) {
     console.warn("[tastes] the saved choice could not be read", error);
     return noPreferences();

@@ -22,9 +22,9 @@ export const musicCreateStore = defineStore("musicCreate", () => {
   async function loadTags() {
     try {
       const mood = await getMoodDict();
-      Object.assign(instrumentalTags.value[1]!, { title: translate("music.mood"), list: mood.data });
+      Object.assign(instrumentalTags.value[1]!, { title: translate("music.mood"), list: mood.data ?? [] });
       const style = await getStyleDict();
-      Object.assign(instrumentalTags.value[0]!, { title: translate("other.musicStyle"), list: style.data });
+      Object.assign(instrumentalTags.value[0]!, { title: translate("other.musicStyle"), list: style.data ?? [] });
     } catch (error) {
       console.warn("[creation] the style and mood words could not be loaded", error);
     }

@@ -12,17 +12,28 @@ export const sessionStore = defineStore("session", () => {
   /** Missing until `loadProfile` has succeeded for this user. */
   const profile = ref<UserProfile>();
 
-  watch(userId, () => (profile.value = undefined), { flush: "sync" });
+  /** The user's chosen styles and moods as JSON text; it comes with the profile. */
+  const userPreferences = ref<string>();
+
+  watch(userId, () => (profile.value = userPreferences.value = undefined), { flush: "sync" });
 
   /** Fetches the profile. A reply that arrives after the user has changed is dropped. */
   async function loadProfile() {
     const askedFor = userId.value;
-    const { data } = await getUserProfile();
-    if (askedFor === userId.value) profile.value = data ?? undefined;
+    const reply = await getUserProfile();
+    if (askedFor === userId.value) {
+      profile.value = reply.data ?? undefined;
+      userPreferences.value = reply.userPreferences ?? undefined;
+    }
     return profile.value;
   }
 
-  return { userId, isLoggedIn: computed(() => Boolean(userId.value)), profile, loadProfile };
+  /** For pages that also work without the profile: does nothing for a visitor, and never rejects. */
+  async function refreshProfile() {
+    if (userId.value) await loadProfile().catch(() => undefined);
+  }
+
+  return { userId, isLoggedIn: computed(() => Boolean(userId.value)), profile, userPreferences, loadProfile, refreshProfile };
 });
 
 /**

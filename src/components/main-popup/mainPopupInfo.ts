@@ -23,7 +23,7 @@ export interface MainPopupInfo {
 }
 
 /** The notice of a newer version. */
-export function updateNotice({ versionName = "", releaseNotes = "" }: Partial<AppVersion> = {}): MainPopupInfo {
+export function updateNotice({ versionName, releaseNotes }: Partial<AppVersion> = {}): MainPopupInfo {
   return {
     btnText: translate("other.goToDownload"),
     secondaryBtnText: translate("other.iHaveKnown"),
@@ -31,7 +31,7 @@ export function updateNotice({ versionName = "", releaseNotes = "" }: Partial<Ap
     icon: settings.updateNoticePicture,
     iconData: { width: "294rpx", height: "406rpx" },
     title: translate("other.newVersionRelease"),
-    addedTitle: versionName && `${translate("settings.versionNumber")}：${versionName}`,
-    desc: `${releaseNotes}\n\n${translate("other.findNewVersionUpdatePrompt")}`,
+    addedTitle: versionName ? `${translate("settings.versionNumber")}：${versionName}` : "",
+    desc: `${releaseNotes ?? ""}\n\n${translate("other.findNewVersionUpdatePrompt")}`,
   };
 }

@@ -38,15 +38,15 @@ export function useFavorite() {
       showToast(translate("other.localSongNoFavorite"));
       return;
     }
-    const wished = !isFavorite.value;
+    const shouldAdd = !isFavorite.value;
     try {
-      await (wished ? addFavorite : removeFavorite)({ songId: id });
+      await (shouldAdd ? addFavorite : removeFavorite)({ songId: id });
     } catch {
       // The request layer has shown the error; the heart stays unchanged.
       return;
     }
-    showToast(translate(wished ? "order.favoriteSuccess" : "order.unfavoriteSuccess"));
-    store.markFavorite(id, wished);
+    showToast(translate(shouldAdd ? "order.favoriteSuccess" : "order.unfavoriteSuccess"));
+    store.markFavorite(id, shouldAdd);
     await check();
   }, 500);
 

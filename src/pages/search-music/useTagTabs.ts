@@ -14,8 +14,8 @@ export function useTagTabs() {
 
   async function loadTabs() {
     const { song_style, music_mood_type } = await loadUserPreferences();
-    const styles = (await getStyleDict()).data;
-    const moods = (await getMoodDict()).data;
+    const styles = (await getStyleDict()).data ?? [];
+    const moods = (await getMoodDict()).data ?? [];
     // Skip saved values that are no longer in the dictionary.
     const known = (values: string[], words: DictEntry[]) => values.flatMap((value) => words.find((word) => word.dictValue === value) ?? []);
     const own = [...known(music_mood_type, moods), ...known(song_style, styles)];

@@ -1,7 +1,8 @@
 import { showToast } from "@/kit/dialogs";
 import { openPage } from "@/kit/pages";
-import { type QueryValue, buildUrl } from "@/kit/url";
+import { pageUrl } from "@/kit/pageTypes";
 import { translate } from "@/locale";
+import type { PlayerQuery } from "@/pageTypes";
 import { getSongDetail } from "@/request/songs";
 import { storage } from "@/storage";
 import { globalStore } from "@/store/global";
@@ -15,11 +16,10 @@ interface OpenOptions {
   /** If the song had to be fetched and is already the current track: restart it unless it is playing. */
   followOnlyWhilePlaying?: boolean;
   /** Extra query parameters for the player page. */
-  query?: Record<string, QueryValue>;
+  query?: PlayerQuery;
 }
 
-const openPlayer = (query: Record<string, QueryValue>) =>
-  openPage(buildUrl("/pages/music-detail-page/music-detail-page", query), "slide-in-bottom");
+const openPlayer = (query: PlayerQuery) => openPage(pageUrl("pages/music-detail-page/music-detail-page", query), "slide-in-bottom");
 
 /** Undefined when the request fails or another track was selected meanwhile. */
 async function fetchSong(songId: number): Promise<MusicInfo | undefined> {

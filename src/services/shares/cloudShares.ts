@@ -28,11 +28,11 @@ function buildCloudSharePrompt(share: CloudSharePayload, info?: CloudShareInfo):
   const count = info?.fileCount || share.fileCount;
   const items = info?.items ?? [];
   const names = items.flatMap((item) => item.title || []).slice(0, 3);
-  const tellsNames = names.length > 1 || (names.length === 1 && names[0] !== title);
+  const listsNames = names.length > 1 || (names.length === 1 && names[0] !== title);
   const lines = ["检测到云盘分享"];
   if (title) lines.push(`分享内容：${title}`);
   if (count > 1) lines.push(`共 ${count} 首歌曲`);
-  if (tellsNames) lines.push(names.join("、") + (count > names.length ? "…" : ""));
+  if (listsNames) lines.push(names.join("、") + (count > names.length ? "…" : ""));
   else if (items[0]) lines.push(`歌手：${displayArtist(items[0].artist)}`);
   if (!title && names.length === 0) lines.push("分享内容加载失败，仍可尝试转存");
   return [...lines, "是否转存到我的云盘？"].join("\n");

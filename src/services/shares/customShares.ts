@@ -1,11 +1,11 @@
 import { openPage, topRoute } from "@/kit/pages";
-import { buildUrl } from "@/kit/url";
+import { pageUrl } from "@/kit/pageTypes";
 import { translate } from "@/locale";
 import { storage } from "@/storage";
 import { type CustomSharePayload, customShareWords, parseCustomShareLink, parseCustomShareText, summaryOf } from "./customShareText";
 import { pendingShares } from "./pendingShares";
 
-const customizationPage = "/pages/index/customization/customization";
+const customizationPage = "pages/index/customization/customization";
 
 function promptText({ summary }: CustomSharePayload): string {
   const pieces = summary.split(/\r?\n|\s\|\s/).map((piece) => piece.trim());
@@ -36,11 +36,11 @@ export const customShares = pendingShares<CustomSharePayload>({
     cancelText: translate("showToast.cancel"),
   }),
   loginFirst: () => translate("other.customShareLoginFirst"),
-  isPageOpen: () => `/${topRoute()}` === customizationPage,
+  isPageOpen: () => topRoute() === customizationPage,
   accept(design) {
     // The page takes the design itself, once it has loaded what it needs.
     customShares.save(design);
-    return openPage(buildUrl(customizationPage, { fromShare: 1 }));
+    return openPage(pageUrl(customizationPage, { fromShare: 1 }));
   },
 });
 

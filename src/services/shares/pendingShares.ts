@@ -42,7 +42,7 @@ const hasSession = () => isLoggedIn() && storage.has("userInfo");
 /** Prompts of all kinds are queued; each waits for the previous one's action to finish. */
 let lastTurn: Promise<unknown> = Promise.resolve();
 
-function inTurn(work: () => Promise<unknown>): Promise<unknown> {
+function enqueue(work: () => Promise<unknown>): Promise<unknown> {
   lastTurn = lastTurn.then(work).catch((error: unknown) => console.warn("[share-clipboard] a prompt failed", error));
   return lastTurn;
 }
@@ -91,7 +91,7 @@ export function pendingShares<Share extends { ts: number }>(kind: ShareKind<Shar
   async function ask(share: Share) {
     asking = true;
     if (keys.awaitsLogin) storage.remove(keys.awaitsLogin);
-    await inTurn(async () => {
+    await enqueue(async () => {
       const isAccepted = await showModal(await kind.question(share));
       console.info(`${kind.tag} ${isAccepted ? "accepted" : "declined"}`);
       if (isAccepted && !hasSession()) return logInFirst(share);

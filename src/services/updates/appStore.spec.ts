@@ -1,7 +1,7 @@
 import { createPinia, setActivePinia } from "pinia";
 import { beforeEach, expect, test, vi } from "vitest";
 import { urlOpener } from "@/kit/openUrl";
-import { type SystemInfo, system } from "@/kit/system";
+import { type SystemInfo, system, systemInfo } from "@/kit/system";
 import { userStore } from "@/store/user";
 import { detectStoreChannel, openAppStore } from "./appStore";
 
@@ -47,4 +47,11 @@ test("every store is tried before the app gives up", async () => {
   });
   expect(await openAppStore()).toBe(false);
   expect(asked).toEqual(["vivomarket", "https", "market", "https"]);
+});
+
+test("the vendor counts when brand and model name no maker", () => {
+  holdPhone("android", "CN", "Nova");
+  const info = { ...systemInfo(), vendor: "HUAWEI" };
+  system.install({ info: () => info });
+  expect(detectStoreChannel()).toBe("huawei");
 });

@@ -47,8 +47,8 @@ const vendors: Vendor[] = [
 ];
 
 function vendorWith<Key extends "channel" | "markets">(key: Key): Vendor[Key] {
-  const { brand, model } = systemInfo();
-  const device = `${brand} ${model}`.toLowerCase().trim();
+  const { brand, vendor: manufacturer = "", model } = systemInfo();
+  const device = `${brand} ${manufacturer} ${model}`.toLowerCase().trim();
   return vendors.find((vendor) => vendor[key] && vendor.tokens.some((token) => device.includes(token)))?.[key];
 }
 

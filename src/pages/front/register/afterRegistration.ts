@@ -1,5 +1,5 @@
 import { closePages, currentPages, replacePage, switchTab } from "@/kit/pages";
-import { buildUrl } from "@/kit/url";
+import { pageUrl } from "@/kit/pageTypes";
 import { getActivityList, getVenueCode } from "@/request/activities";
 import { homeTab } from "@/routes";
 import { closeLoginPage } from "../parts/newSession";
@@ -25,6 +25,6 @@ export async function leaveAfterRegistration({ activityId, invite }: Registratio
   // If the user has gone back meanwhile, only close the login page.
   if (currentPages().at(-1)?.route !== "pages/front/register") await closeLoginPage();
   else if (activityId) await closePages();
-  else if (invitedTo) await replacePage(buildUrl("/pages/activity/lottery-code", { activityId: invitedTo }));
+  else if (invitedTo) await replacePage(pageUrl("pages/activity/lottery-code", { activityId: invitedTo }));
   else await switchTab(homeTab);
 }

@@ -1,7 +1,7 @@
 import { toRaw } from "vue";
 import { events } from "@/events";
 import { showToast } from "@/kit/dialogs";
-import { buildUrl } from "@/kit/url";
+import { pageUrl } from "@/kit/pageTypes";
 import { translate } from "@/locale";
 import { pauseMusic, resumeMusic } from "@/services/player/controls";
 import type { HomeFeedItem } from "@/store/global/feed";
@@ -109,5 +109,5 @@ export function toMusicDetail({ song, bgColor }: HomeFeedItem) {
   if (!address) return;
   store.setTrack(toRaw(song), address);
   store.setPlayType(0);
-  jump(buildUrl("/pages/music-detail-page/music-detail-page", { rid: song.songId, bgColor }), "slide-in-bottom");
+  jump(pageUrl("pages/music-detail-page/music-detail-page", { rid: song.songId, bgColor }), "slide-in-bottom");
 }

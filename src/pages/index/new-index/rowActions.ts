@@ -1,6 +1,6 @@
 import { shareSong } from "@/components/song-menu/shareSong";
 import { showToast } from "@/kit/dialogs";
-import { buildUrl } from "@/kit/url";
+import { pageUrl } from "@/kit/pageTypes";
 import { translate } from "@/locale";
 import { addFavorite, removeFavorite } from "@/request/library";
 import { toggleMvCollect } from "@/request/videos";
@@ -52,7 +52,7 @@ export const toggleFollow = guardTaps(async (userId: number | undefined) => {
 }, 500);
 
 export function openAuthor(row: HomeFeedItem) {
-  jump(buildUrl("/pages/personal-info/creator-detail", { id: authorOf(row) }));
+  jump(pageUrl("pages/personal-info/creator-detail", { id: authorOf(row)! }));
 }
 
 export function share(row: HomeFeedItem) {

@@ -1,0 +1,66 @@
+import { beforeEach, expect, test, vi } from "vitest";
+import { createApp, effectScope, h, nextTick } from "vue";
+import RequestState from "@/components/request-state/RequestState.vue";
+import { useRequest } from "./useRequest";
+
+/** The requests sent so far; each test settles them in its own order. */
+let sent: { resolve(value: unknown): void; reject(error: Error): void }[];
+const request = () => new Promise((resolve, reject) => sent.push({ resolve, reject }));
+
+async function settle(index: number, reply: unknown) {
+  if (reply instanceof Error) sent[index]!.reject(reply);
+  else sent[index]!.resolve(reply);
+  await new Promise((resolve) => setTimeout(resolve));
+}
+
+beforeEach(() => {
+  sent = [];
+  vi.spyOn(console, "warn").mockReturnValue();
+});
+
+test.each([
+  [[1], "ready"],
+  [0, "ready"],
+  [[], "empty"],
+  [null, "empty"],
+  [new Error("offline"), "failed"],
+])("the reply %j gives the status %s", async (reply, expected) => {
+  const { status } = useRequest(request);
+  expect(status.value).toBe("loading");
+  await settle(0, reply);
+  expect(status.value).toBe(expected);
+});
+
+test("only the newest request counts, and a failed reload keeps what was loaded", async () => {
+  const { data, status, reload } = useRequest(request);
+  const results = [reload(), reload()];
+  await settle(0, new Error("stale"));
+  expect(status.value).toBe("loading");
+  await settle(2, "new");
+  await settle(1, "stale");
+  results.push(reload());
+  expect(status.value).toBe("ready");
+  await settle(3, new Error("offline"));
+  expect([data.value, status.value, await Promise.all(results)]).toEqual(["new", "ready", [false, true, false]]);
+});
+
+test.each(["a reset", "the page's end"])("a reply that comes after %s is dropped", async (event) => {
+  const page = effectScope();
+  const { data, reset } = page.run(() => useRequest(request))!;
+  if (event === "a reset") reset();
+  else page.stop();
+  await settle(0, "late");
+  expect(data.value).toBeUndefined();
+});
+
+test("RequestState leads from a failure through a retry to the content", async () => {
+  const { data, status, reload } = useRequest(request);
+  const screen = document.createElement("div");
+  createApp(() => h(RequestState, { status: status.value, onRetry: reload }, () => String(data.value))).mount(screen);
+  await settle(0, new Error("offline"));
+  screen.querySelector("button")!.click();
+  await nextTick();
+  expect([screen.querySelector("[role=progressbar]") !== null, screen.querySelector("button")]).toEqual([true, null]);
+  await settle(1, "content");
+  expect(screen.textContent).toBe("content");
+});
