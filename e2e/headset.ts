@@ -1,0 +1,26 @@
+import type { Devices } from "../src/simulator/devices";
+import { type Phone, expect } from "./phone";
+
+export const pairingRoute = "pages/vornel/bluetooth-headset/mossane/bluetooth";
+export const controlRoute = "pages/vornel/bluetooth-headset/mossane/control";
+
+/** What the simulated Mossane holds now. */
+export const mossane = (phone: Phone): Promise<Devices["mossane"]> =>
+  phone.page.evaluate(async () => JSON.parse(JSON.stringify((await globalThis.phone.devices()).mossane)));
+
+/** Sets its switches, as the panel does. */
+export const changeMossane = (phone: Phone, change: Partial<Devices["mossane"]>) =>
+  phone.page.evaluate(async (change) => void Object.assign((await globalThis.phone.devices()).mossane, change), change);
+
+/** Answers the system's question for the Bluetooth permission. */
+export const answerPermission = (phone: Phone, answer: "Allow" | "Refuse") =>
+  phone.page.locator("#system").getByRole("button", { name: answer, exact: true }).click();
+
+/** Connects an Android phone in English, where granting the permission starts the connection, and opens the control page. */
+export async function connectMossane(phone: Phone) {
+  await phone.open(`/${pairingRoute}`);
+  await answerPermission(phone, "Allow");
+  await expect(phone.route(pairingRoute)).toContainText("86%");
+  await phone.route(pairingRoute).getByRole("button", { name: "Done" }).click();
+  await phone.shows(controlRoute);
+}
