@@ -1,4 +1,4 @@
-import { showToast } from "@/kit/dialogs";
+import { hideLoading, showToast } from "@/kit/dialogs";
 import { translate } from "@/locale";
 import { ConnectStatus } from "../status";
 import type { HeadsetFamily } from "./families";
@@ -22,7 +22,11 @@ export function createSearch(family: HeadsetFamily, state: HeadsetState, link: L
 
   function refreshState() {
     bluetoothPlugin.value?.getConnectionState(({ data }) => {
-      if (!data?.connected) return;
+      if (!data?.connected) {
+        // The link broke right after the search list's connection: no read follows that would end its mask.
+        if (state.isConnectingFromSearch.value) hideLoading();
+        return;
+      }
       if (family.showsInfoLoading) connectStatus.value = ConnectStatus.connected;
       link.getInfo();
     });
