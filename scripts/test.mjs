@@ -78,18 +78,21 @@ const endToEnd = {
   isLive: true,
 };
 
+/** @type {Counts[]} */
+const results = [];
+const total = (/** @type {keyof Counts} */ kind) => results.reduce((sum, counts) => sum + counts[kind], 0);
+// A failed installation or build exits early, and counts as one failure.
+process.on("exit", (code) => console.info(`\n${total("passed")} passed, ${Math.max(total("failed"), code ? 1 : 0)} failed`));
+
 installPackages();
 mkdirSync(join(root, ".cache"), { recursive: true });
 
 console.info("Checking format, lint, types and unit tests …");
-const results = await Promise.all(sideBySide.map(run));
+results.push(...(await Promise.all(sideBySide.map(run))));
 
 installBrowser();
 process.env.CHROMIUM = findBrowser();
 console.info("Building …");
 buildApp();
 results.push(await run(endToEnd));
-
-const total = (/** @type {keyof Counts} */ kind) => results.reduce((sum, counts) => sum + counts[kind], 0);
-console.info(`\n${total("passed")} passed, ${total("failed")} failed`);
 process.exitCode = total("failed") === 0 ? 0 : 1;
