@@ -14,6 +14,12 @@ export interface PaymentStatus {
   outTradeNo: string;
 }
 
+export interface ReceiptOrder extends PaymentOrder {
+  receiptData: string;
+  productId: string;
+  subject: string;
+}
+
 interface PaypalOrder {
   clientId: string;
   environment: string;
@@ -38,6 +44,9 @@ export const paymentApi = {
   capturePaypalOrder: post("/paypal/captureOrder")
     .takes<{ paypalOrderId: string }>()
     .answers<Data<{ status: string; outTradeNo: string }>>(),
+
+  /** Checks the receipt of an in-app purchase and records it as a paid order. */
+  verifyReceipt: post("/pay/iap/verifyReceipt").takes<ReceiptOrder>().answers<Data<{ payNo: string }>>(),
 
   /** Credits the points of a paid order, once. */
   addPaidPoints: post("/pay/addPoints").takes<{ outTradeNo: string; pointsToAdd: number }>(),

@@ -43,6 +43,9 @@ const settingKinds = {
   customShareScrambleKey: "text",
 
   appStoreId: "text",
+  /** The download pages that a shared recommendation of the app links to. */
+  androidDownloadUrl: "address",
+  iosDownloadUrl: "address",
 
   companyEmail: "text",
   officialWebsite: "text",

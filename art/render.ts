@@ -13,6 +13,7 @@ import { entries } from "./static/entries";
 import { guide } from "./static/guide";
 import { notices } from "./static/notices";
 import { shopPictures } from "./static/shop";
+import { points } from "./static/points";
 import { downloadCode, song } from "./static/signs";
 import { covers } from "./static/sleeves";
 import { startPicture } from "./static/start";
@@ -47,6 +48,8 @@ const pictures: Picture[] = [
     file: "new-ui/123-en.png",
     draw: () => cards.banner(["Write a song", "of your own"], "From a thought to a melody"),
   },
+  { file: "points/balance.png", draw: points.balanceCard },
+  { file: "points/wheel.png", draw: points.wheelGround },
   { file: "logo4.png", draw: song },
   ...devicePictures,
   {

@@ -26,6 +26,7 @@ import { songOperations } from "./songs/operations";
 import { taskOperations } from "./tasks/operations";
 import { userOperations } from "./users/operations";
 import { videoOperations } from "./videos/operations";
+import { wheelOperations } from "./wheel/operations";
 
 /** Every family that is declared in `api`, in alphabetical order. */
 export const routes: Route[] = [
@@ -57,4 +58,5 @@ export const routes: Route[] = [
   ...taskOperations,
   ...userOperations,
   ...videoOperations,
+  ...wheelOperations,
 ];

@@ -49,6 +49,7 @@ interface Declarations {
   "pages/shop/product-comment": { query: { spuId: Id } };
   "pages/suggestions-feedback/suggestions-feedback": { query: { type: Id } };
   "pages/vornel/bluetooth-headset/mossane/control": { query: { modelId?: Id } };
+  "pages/wexlo-luckydraw/wexlo-luckydraw": { query: { activityId?: Id } };
 }
 
 type AppPages = { [Path in AppRoute]: Path extends keyof Declarations ? Declarations[Path] : object };

@@ -1,6 +1,14 @@
+import type { ReceiptOrder } from "@api/payment";
 import { createStorage } from "./kit/storage";
 import type { Locale } from "./locale/messages";
 import type { MusicInfo, PlayMode, Schedule } from "./store/music";
+
+/** Points that are paid for but not credited yet, with the paid order's number or the store's receipt. */
+export interface PendingRecharge {
+  userId: number | string;
+  pointsToAdd: number;
+  proof: { outTradeNo: string } | ReceiptOrder;
+}
 
 /** Every key that the app keeps on the phone, with what it holds. */
 interface StoredValues {
@@ -15,6 +23,8 @@ interface StoredValues {
   client_device_id: string;
   /** The cached points balance. */
   point: number;
+  /** Outlives a log-out: the points wait for their buyer. */
+  pendingRecharges: PendingRecharge[];
   "de-id": string;
 
   "splash-guide": 1;

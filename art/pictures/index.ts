@@ -6,6 +6,7 @@ import { Paper } from "./paper";
 import { portrait } from "./portrait";
 import { deviceIcon, product } from "./products";
 import { randomFrom } from "./random";
+import { reward, rewardPath } from "./rewards";
 import { shopPalette, shopPath, shopPicture } from "./shop";
 import { tile, tilePath } from "./tiles";
 import { created, favourites, mending, playlist, search, shelf, verify } from "./vignettes";
@@ -36,6 +37,7 @@ const kinds: Kind[] = [
   { hint: shopPath(/\w+-wide/), size: [900, 600], draw: shopPicture, palette: shopPalette },
   { hint: shopPath(), size: [750, 750], draw: shopPicture, palette: shopPalette },
   { hint: eqPresetPath, size: [320, 240], draw: eqPreset, plain: true },
+  { hint: rewardPath, size: [360, 360], draw: reward, plain: true, palette: lilac },
   { hint: /\/avatars\//, size: [400, 400], draw: portrait },
   { hint: /\/banners\//, size: [1200, 600], draw: scene },
   { hint: /\/photos\/.*(wide|landscape)/, size: [800, 600], draw: scene },

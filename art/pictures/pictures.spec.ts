@@ -23,6 +23,7 @@ test.each([
   ["products", numbered("products")],
   ["device models", numbered("devices")],
   ["styles", [...numbered("preference/style"), ...numbered("ad/preference")]],
+  ["rewards", ["coin", "coins", "record", "bird", "calendar", "plane"].map((name) => `/rewards/${name}.png`)],
   ["moods", numbered("preference/mood")],
   [
     "named pictures",

@@ -3,6 +3,7 @@ import { controls } from "../standIn/controls";
 import { settlePayment } from "../payment/goods";
 import { billOf, paymentAtService } from "../payment/records";
 import { drawPicture } from "../../art/pictures";
+import { appStore } from "./appStore";
 import { type Provider, accountOf, signInAt } from "./signInProviders";
 
 /** The services outside the app server, with their own wire forms. */
@@ -25,6 +26,8 @@ outside.post("/payments/:id", (context) => {
   if (!payment) return context.notFound();
   return context.json({}, settlePayment(payment) ? 200 : 409);
 });
+
+outside.route("/app-store", appStore);
 
 outside.get("/messaging/sns/userinfo", (context) => {
   const account = accountOf("weixin", context.req.query("access_token"));

@@ -1,10 +1,11 @@
 import { paymentApi } from "@api/payment";
 import { implement } from "../core/implement";
 import { type Call, refuse, text } from "../core/operation";
-import { packageOf } from "../points/goods";
+import { orderTitleOf, packageOf } from "../points/goods";
 import { addPoints } from "../points/records";
+import { pointPackages } from "../points/seed";
 import { priceOf } from "./goods";
-import { type Currency, openPayment, paymentAtService, payments } from "./records";
+import { type Currency, openPayment, paymentAtService, payments, receipts } from "./records";
 
 const pointsOrder = 3;
 
@@ -35,7 +36,7 @@ function status(call: Call) {
   return { data: { paymentStatus: paid ? 20 : 10, outTradeNo } };
 }
 
-/** Payments through three services, and the points that they buy. */
+/** Payments through three services and the phone's own store, and the points that they buy. */
 export const paymentOperations = implement(paymentApi, {
   createWxOrder: (call) => {
     const { outTradeNo, serviceId } = createOrder(call, call.body.body, "CNY");
@@ -59,10 +60,26 @@ export const paymentOperations = implement(paymentApi, {
     return { data: { status: paid ? "COMPLETED" : "PENDING", outTradeNo } };
   },
 
+  // What was bought, and for how much, comes from the store. Handing a receipt in again returns the same payment.
+  verifyReceipt: (call) => {
+    const { userId } = call.requireUser();
+    const sold = receipts.get(call.body.receiptData);
+    const bought = pointPackages.find(({ skuCode }) => skuCode === sold?.productId);
+    if (!sold || !bought || sold.productId !== call.body.productId) refuse("This receipt isn't valid", "支付凭证无效", call);
+    if (!sold.outTradeNo) {
+      const { amount, currency } = sold;
+      const { outTradeNo } = openPayment({ userId, title: orderTitleOf(bought), orderType: pointsOrder, amount, currency });
+      payments.update(outTradeNo, { paid: true });
+      receipts.update(sold.receipt, { outTradeNo });
+    }
+    return { data: { payNo: ownPayment(call, sold.outTradeNo).outTradeNo } };
+  },
+
   addPaidPoints: (call) => {
     const { outTradeNo, paid, credited, orderType, title, userId } = ownPayment(call, call.body.outTradeNo);
     const points = orderType === pointsOrder ? packageOf(title)?.points : undefined;
-    if (!paid || credited || points === undefined || points !== Number(call.body.pointsToAdd)) {
+    if (credited) refuse("These points have been credited already", "该订单的积分已到账", call);
+    if (!paid || points === undefined || points !== Number(call.body.pointsToAdd)) {
       refuse("These points can't be credited", "积分无法到账，请联系客服", call);
     }
     payments.update(outTradeNo, { credited: true });

@@ -24,6 +24,16 @@ export type Purchase = Pick<Payment, "userId" | "title" | "currency" | "orderTyp
 
 export const payments = collection<Payment>("payments", "outTradeNo");
 
+/** What the phone's own store has sold. */
+interface Receipt extends Pick<Payment, "amount" | "currency"> {
+  receipt: string;
+  productId: string;
+  /** The payment that it has become, once a user has handed it in. */
+  outTradeNo?: string;
+}
+
+export const receipts = collection<Receipt>("storeReceipts", "receipt");
+
 export function openPayment(order: Purchase & { amount: number }): Payment {
   const outTradeNo = `${Date.now()}${randomBytes(4).readUInt32BE()}`;
   return payments.add({ ...order, outTradeNo, serviceId: randomBytes(16).toString("hex"), paid: false, credited: false });

@@ -16,6 +16,8 @@ export const standInSettings: Settings = {
   customShareScrambleKey: "quiet-violet-lanterns",
 
   appStoreId: "1600000001",
+  androidDownloadUrl: "https://vornelmusic.example/get/android",
+  iosDownloadUrl: "https://vornelmusic.example/get/ios",
 
   companyEmail: "hello@vornel.example",
   officialWebsite: "www.vornel.example",

@@ -1,5 +1,4 @@
 import type { Task } from "@api/tasks";
-import { taskIcon } from "../../art/pictures/taskIcons";
 
 export const tasks: Task[] = [
   {
@@ -8,7 +7,7 @@ export const tasks: Task[] = [
     taskNameEn: "Daily check-in",
     description: "每天来打个招呼，领取今日积分",
     descriptionEn: "Say hello once a day",
-    taskIcon: taskIcon("calendar"),
+    taskIcon: "/media/rewards/calendar.png",
     rewardPoints: 10,
   },
   {
@@ -17,7 +16,7 @@ export const tasks: Task[] = [
     taskNameEn: "Listen to music",
     description: "今天听歌满 30 秒",
     descriptionEn: "Play half a minute of music today",
-    taskIcon: taskIcon("headphones"),
+    taskIcon: "/media/rewards/headphones.png",
     rewardPoints: 20,
   },
   {
@@ -26,7 +25,7 @@ export const tasks: Task[] = [
     taskNameEn: "Share with a friend",
     description: "把 VornelMusic 分享给朋友",
     descriptionEn: "Tell somebody about VornelMusic",
-    taskIcon: taskIcon("share"),
+    taskIcon: "/media/rewards/plane.png",
     rewardPoints: 10,
   },
 ];

@@ -35,6 +35,11 @@ const refreshPath = sessionApi.refreshAccessToken.path;
 /** One renewal at a time for the whole app; calls that meet the expiry meanwhile wait for it. */
 let renewal: Promise<ApiReply> | undefined;
 
+const refusals = new WeakSet<object>();
+
+/** Whether a call failed because the server judged it and said no, rather than by a crash, the network or the session. */
+export const isRefusal = (reason: unknown) => refusals.has(reason as object);
+
 /**
  * Calls the app server. Resolves with the reply's body on success only; every failure has
  * shown its own toast before it rejects.
@@ -115,6 +120,7 @@ class Call {
       throw body;
     }
     console.warn(`[request] ${this.path} refused`, status, body?.code, body?.msg);
+    if (status === 200 && body?.code && this.options.url !== refreshPath) refusals.add(body);
     if (body?.msg && this.options.url === refreshPath) {
       showToast(translate("other.loginExpired"));
       setTimeout(() => endSession(...clearedByRefusedRenewal), 500);

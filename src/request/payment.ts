@@ -1,5 +1,13 @@
 import { paymentApi } from "@api/payment";
 import { callsOf } from "./calls";
 
-export const { createWxOrder, getWxStatus, createAlipayOrder, getAlipayStatus, createPaypalOrder, capturePaypalOrder, addPaidPoints } =
-  callsOf(paymentApi);
+export const {
+  createWxOrder,
+  getWxStatus,
+  createAlipayOrder,
+  getAlipayStatus,
+  createPaypalOrder,
+  capturePaypalOrder,
+  verifyReceipt,
+  addPaidPoints,
+} = callsOf(paymentApi);

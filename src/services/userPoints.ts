@@ -18,3 +18,10 @@ export async function loadUserPoint(): Promise<number> {
   }
   return storage.get("point") || 0;
 }
+
+/** Shows a reward that the server has granted at once, also while a creation keeps the server's balance from being read. */
+export function mirrorReward(points: number) {
+  storage.set("point", (storage.get("point") || 0) + (Number(points) || 0));
+  // A refresh since the grant has counted the reward already.
+  void loadUserPoint();
+}

@@ -28,10 +28,13 @@ export const examples: string[] = [
   "/pages/ostrel/musicList?type=search&search=a",
   "/pages/ostrel/rankingList",
   "/pages/ostrel/videopage?type=other&userId=101",
+  "/pages/personal-info/my-task/my-task",
+  "/pages/personal-info/recharge/recharge",
   "/pages/pure_music/pure_music",
   "/pages/search-music/search-music",
   "/pages/shop/detail?id=1",
   "/pages/shop/shop",
   "/pages/vornel/bluetooth-headset/mossane/bluetooth",
   "/pages/vornel/bluetooth-headset/mossane/control?modelId=3",
+  "/pages/wexlo-luckydraw/wexlo-luckydraw?activityId=10",
 ];

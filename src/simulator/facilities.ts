@@ -7,6 +7,7 @@ import { dialler } from "@/kit/phoneCall";
 import { shareSheet } from "@/kit/share";
 import { system } from "@/kit/system";
 import { copyToPhone, phone } from "./phone";
+import { installInAppPurchase } from "./inAppPurchase";
 import { installPayment } from "./payment";
 import { installSignIn } from "./signIn";
 import { type SystemQuestion, askSystem, dismissQuestion } from "./systemSheet";
@@ -15,6 +16,7 @@ import { type SystemQuestion, askSystem, dismissQuestion } from "./systemSheet";
 export function installFacilities() {
   installSignIn();
   installPayment();
+  installInAppPurchase();
 
   system.install({
     info: () => ({

@@ -16,6 +16,8 @@ interface PhoneState {
   clipboardChanges: number;
   launchLink: string;
   bluetoothOn: boolean;
+  /** The step of an in-app purchase that goes wrong. */
+  purchaseFault: "none" | "channels" | "noChannel" | "products" | "unknownProducts" | "order";
   /** Permissions by name: 1 granted, -1 refused for good. What isn't here will be asked. */
   permissions: Record<string, 1 | -1>;
 }
@@ -43,6 +45,7 @@ export const phone = reactive<PhoneState>({
   clipboardChanges: 0,
   launchLink: "",
   bluetoothOn: true,
+  purchaseFault: "none",
   permissions: {},
   ...savedState(),
 });

@@ -29,6 +29,8 @@ interface ShareRequest {
   href: string;
   /** Only for a song. */
   songId?: number | string;
+  /** False leaves out the system's own share menu. */
+  offersSystemShare?: boolean;
 }
 
 const emptyList = <Row>(): PagedListState<Row> => ({
@@ -51,21 +53,24 @@ export const userStore = defineStore("userStore", () => {
   const blackInfo = reactive(emptyList<FollowedUser>());
   const sharesShown = ref(false);
 
-  async function shares({ title, image, href, songId }: ShareRequest) {
+  /** Opens the share sheet. Returns whether the user chose a target. */
+  async function shares({ title, image, href, songId, offersSystemShare = true }: ShareRequest): Promise<boolean> {
     sharesShown.value = true;
     const choice = await shareSheet.use().show({
       content: { type: 0, href, title, image, summary: `${translate("showToast.clickForDetails")}（VornelMusic）` },
       targets: [
         { label: translate("order.weChatFriend"), icon: "messages", provider: "weixin", scene: "WXSceneSession" },
         { label: translate("order.weChatMoments"), icon: "moments", provider: "weixin", scene: "WXSceneTimeline" },
-        { label: translate("order.more"), icon: "more", provider: "system" },
+        ...(offersSystemShare ? [{ label: translate("order.more"), icon: "more", provider: "system" } as const] : []),
       ],
       cancelText: translate("order.cancelShare"),
     });
-    if (choice >= 0 && sharesShown.value && songId) {
+    const isShared = choice >= 0 && sharesShown.value;
+    if (isShared && songId) {
       updatePreference({ songId, behaviorType: "SHARE" }).catch(() => console.info("[share] the preference was not recorded"));
     }
     sharesShown.value = false;
+    return isShared;
   }
 
   function closeShares() {

@@ -2,6 +2,8 @@ import type { Texts } from "../../types";
 
 /** The lucky wheel, points and AI limits, feedback and complaints. */
 export const luckyWheelAndFeedback = {
+  wheelTagline: ["Spin the wheel, win a gift", "转动转盘，好礼等你"],
+  spinWheel: ["Spin", "抽奖"],
   activityRules: ["Rules", "活动规则"],
   myPrizes: ["My Prizes", "我的奖品"],
   remainingDraws: ["Remaining", "剩余抽奖机会"],

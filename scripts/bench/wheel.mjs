@@ -1,0 +1,49 @@
+const turns = 3;
+
+/** Runs in the page: taps the hub, and returns the time between all frames from the start of the turn to its result. */
+async function spin(hub) {
+  const gaps = [];
+  const disc = hub.parentElement.querySelector(".disc");
+  const started = new Promise((resolve) => disc.addEventListener("transitionrun", resolve, { once: true }));
+  hub.click();
+  await started;
+  let last = await new Promise(requestAnimationFrame);
+  while (disc.getAnimations().length > 0 && !document.querySelector(".wheel-popup")) {
+    const now = await new Promise(requestAnimationFrame);
+    gaps.push(now - last);
+    last = now;
+  }
+  return gaps;
+}
+
+/** A day's three draws of the lucky wheel, on a slowed phone. */
+export async function measure({ openPhone, address, report, slowdown }) {
+  const { page, slow, metric } = await openPhone();
+  await page.evaluate(() => localStorage.setItem("app:locale", '"en"'));
+  await page.goto(address);
+  await page.locator('[data-route="pages/pure_music/pure_music"]').waitFor();
+  await page.evaluate(async () => {
+    await phone.logInAs("13800000077");
+    await phone.openPage("/pages/wexlo-luckydraw/wexlo-luckydraw?activityId=10");
+  });
+  await page.waitForFunction(() => {
+    const pictures = [...document.querySelectorAll(".disc img")];
+    return pictures.length > 0 && pictures.every((picture) => picture.complete);
+  });
+  await page.waitForTimeout(1000);
+
+  await slow(slowdown);
+  const gaps = [];
+  let work = 0;
+  for (let turn = 0; turn < turns; turn += 1) {
+    const before = await metric("TaskDuration");
+    gaps.push(...(await page.getByRole("button", { name: "Spin" }).evaluate(spin)));
+    work += (await metric("TaskDuration")) - before;
+    await page.getByRole("button", { name: "Close" }).click();
+    await page.waitForTimeout(500);
+  }
+  report(`turning the wheel, slowed ${slowdown} times: late frames`, `${gaps.filter((gap) => gap > 25).length} of ${gaps.length}`, "0");
+  report("turning the wheel: longest frame", `${Math.max(...gaps).toFixed(1)} ms`, "< 25 ms");
+  report("turning the wheel: main thread in each frame", `${((work * 1000) / gaps.length).toFixed(1)} ms`, "< 16 ms");
+  await page.close();
+}

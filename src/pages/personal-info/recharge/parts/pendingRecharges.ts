@@ -1,0 +1,46 @@
+import { showToast } from "@/kit/dialogs";
+import { translate } from "@/locale";
+import { isRefusal } from "@/request";
+import { addPaidPoints, verifyReceipt } from "@/request/payment";
+import { type PendingRecharge, storage } from "@/storage";
+
+/** A paid recharge is stored until the server has credited or refused it, so that no failure loses the money. */
+
+const keyOf = ({ proof }: PendingRecharge) => ("receiptData" in proof ? proof.receiptData : proof.outTradeNo);
+const stored = () => storage.get("pendingRecharges") || [];
+const others = (recharge: PendingRecharge) => stored().filter((other) => keyOf(other) !== keyOf(recharge));
+const isOwn = ({ userId }: PendingRecharge) => userId === storage.get("user-id");
+
+/** The keys of the recharges that are being sent; a page that opens meanwhile leaves them alone. */
+const underWay = new Set<string>();
+
+/** Returns whether the points were credited. Success and failure have been shown by then. */
+async function send(recharge: PendingRecharge): Promise<boolean> {
+  const { proof, pointsToAdd } = recharge;
+  if (!isOwn(recharge) || underWay.has(keyOf(recharge))) return false;
+  underWay.add(keyOf(recharge));
+  try {
+    const outTradeNo = "receiptData" in proof ? (await verifyReceipt(proof)).data.payNo : proof.outTradeNo;
+    await addPaidPoints({ outTradeNo, pointsToAdd });
+    storage.set("pendingRecharges", others(recharge));
+    showToast(translate("other.rechargeSuccess"));
+    return true;
+  } catch (reason) {
+    // After a change of user, the refusal was meant for the wrong token.
+    if (isRefusal(reason) && isOwn(recharge)) storage.set("pendingRecharges", others(recharge));
+    return false;
+  } finally {
+    underWay.delete(keyOf(recharge));
+  }
+}
+
+/** Has a recharge credited that has just been paid. Returns whether it was. */
+export function creditRecharge(recharge: PendingRecharge): Promise<boolean> {
+  storage.set("pendingRecharges", [...others(recharge), recharge]);
+  return send(recharge);
+}
+
+/** Sends again what the logged-in user has paid for and not received. */
+export async function resendPendingRecharges() {
+  await Promise.all(stored().map(send));
+}

@@ -1,0 +1,98 @@
+import { computed, ref, shallowRef } from "vue";
+import { useRequest } from "@/composables/useRequest";
+import { hideLoading, showLoading, showToast } from "@/kit/dialogs";
+import { type PurchaseChannel, type PurchaseProduct, inAppPurchase } from "@/kit/inAppPurchase";
+import type { PaymentProvider } from "@/kit/payment";
+import { isIOS } from "@/kit/system";
+import { usePage } from "@/kit/usePage";
+import { type MessageKey, translate } from "@/locale";
+import { getPointPackages } from "@/request/points";
+import { ensureLoggedIn } from "@/services/navigation";
+import { startPayment } from "@/services/payment";
+import { type PendingRecharge, storage } from "@/storage";
+import { onUserChange } from "@/store/session";
+import { userStore } from "@/store/user";
+import { guardTaps } from "@/utils/guardTaps";
+import { type PointPackage, foldSpecs, formatPrice, priceOf } from "./packages";
+import { creditRecharge, resendPendingRecharges } from "./pendingRecharges";
+
+/** Undefined when nothing was paid; the reason has been shown then. */
+type Proof = PendingRecharge["proof"] | undefined;
+
+const pointsOrder = 3;
+
+function fail(reason: MessageKey): undefined {
+  showToast(translate(reason));
+}
+
+/** The packages on sale, their prices, and buying the selected one. */
+export function useRecharge() {
+  const { backIfOnTop } = usePage();
+  const country = userStore().userIpCountry;
+  const isInChina = country === "CN";
+  const payType = ref<PaymentProvider>(isInChina ? "wxpay" : "paypal");
+  const current = ref(0);
+  const products = shallowRef<PurchaseProduct[]>([]);
+  let channel: PurchaseChannel | undefined;
+
+  async function loadProducts(productIds: string[]) {
+    channel = (await inAppPurchase.use().channels()).find(({ id }) => id === "appleiap");
+    if (!channel) return;
+    products.value = await channel.requestProducts(productIds);
+    if (products.value.length === 0) showToast("未找到该产品");
+  }
+
+  const { data: packages, ...request } = useRequest(async () => {
+    const rows = ((await getPointPackages({ productType: 2 })).data ?? []).map(foldSpecs);
+    // The rows wait for the store, or they would show a price of 0 first.
+    if (isIOS()) await loadProducts(rows.map(({ skuCode }) => skuCode)).catch(() => console.info("[recharge] the store didn't answer"));
+    return rows;
+  });
+  const selected = computed(() => packages.value?.[current.value]);
+
+  void resendPendingRecharges();
+  onUserChange(resendPendingRecharges);
+
+  async function payWithService(title: string, totalAmount: number): Promise<Proof> {
+    if (totalAmount <= 0) return fail("other.orderParamError");
+    let proof: Proof;
+    await startPayment(payType.value, { title, totalAmount, orderType: pointsOrder }, (outTradeNo) => (proof = { outTradeNo }));
+    return proof;
+  }
+
+  async function payInStore(subject: string, totalAmount: number, productid: string): Promise<Proof> {
+    if (!channel) return fail("other.noIapSupport");
+    if (totalAmount <= 0) return fail("other.orderParamError");
+    try {
+      await channel.requestOrder(productid);
+    } catch {
+      return fail("other.orderParamError");
+    }
+    const paid = await channel.requestPayment({ productid }).catch(() => undefined);
+    if (!paid) return fail("other.payFail");
+    return { receiptData: paid.transactionReceipt, productId: paid.payment.productid, orderType: pointsOrder, subject, totalAmount };
+  }
+
+  async function buy(bought: PointPackage) {
+    if (!ensureLoggedIn()) return;
+    const userId = storage.get("user-id");
+    const title = `购买积分-${bought.title}`;
+    const { amount } = priceOf(bought, country, products.value);
+    showLoading(translate("other.checkPayEnv"));
+    const proof = await (isIOS() ? payInStore(title, amount, bought.skuCode) : payWithService(title, amount));
+    const isCredited = proof && (await creditRecharge({ userId, pointsToAdd: Number(bought.pointCount), proof }));
+    hideLoading();
+    if (isCredited) backIfOnTop({ delay: 500 });
+  }
+
+  return {
+    ...request,
+    packages,
+    current,
+    selected,
+    payType,
+    isInChina,
+    shownPrice: (row: PointPackage) => formatPrice(priceOf(row, country, products.value)),
+    buy: guardTaps(buy, 2000),
+  };
+}

@@ -1,0 +1,57 @@
+import { delay } from "es-toolkit";
+import { type PurchaseChannel, type PurchaseProduct, inAppPurchase } from "@/kit/inAppPurchase";
+import { phone } from "./phone";
+import { askSystem } from "./systemSheet";
+
+const store = "/outside/app-store";
+const answers = { cancelled: 0, paid: 1, forged: 2, refused: 3 };
+
+/** Answers later, like every native call, and fails when the panel says so. */
+async function step(name: typeof phone.purchaseFault) {
+  await delay(50);
+  if (phone.purchaseFault === name) throw new Error(`appleiap: the ${name} request failed`);
+}
+
+async function productsOf(productIds: string[]): Promise<PurchaseProduct[]> {
+  const products: PurchaseProduct[] = await (await fetch(`${store}/products`)).json();
+  return products.filter(({ productid }) => productIds.includes(productid));
+}
+
+const appStore: PurchaseChannel = {
+  id: "appleiap",
+  async requestProducts(productIds) {
+    await step("products");
+    return phone.purchaseFault === "unknownProducts" ? [] : productsOf(productIds);
+  },
+  requestOrder: () => step("order"),
+  async requestPayment({ productid }) {
+    const [product] = await productsOf([productid]);
+    if (!product) throw new Error("appleiap: no such product");
+    const answer = await askSystem({
+      kind: "sheet",
+      title: `${product.pricelocal.slice(-3)} ${product.price.toFixed(2)}`,
+      text: `In-app purchase · ${productid}`,
+      options: [
+        { label: "Pay", value: answers.paid, tone: "primary" },
+        { label: "Hand the app a forged receipt", value: answers.forged },
+        { label: "Let the payment fail", value: answers.refused },
+        { label: "Cancel", value: answers.cancelled, tone: "quiet" },
+      ],
+      cancelValue: answers.cancelled,
+    });
+    if (answer === answers.cancelled) throw new Error("appleiap: cancelled by the user");
+    if (answer === answers.refused) throw new Error("appleiap: payment refused");
+    if (answer === answers.forged) return { transactionReceipt: "forged", payment: { productid } };
+    const { receipt } = await (await fetch(`${store}/purchases/${encodeURIComponent(productid)}`, { method: "POST" })).json();
+    return { transactionReceipt: receipt, payment: { productid } };
+  },
+};
+
+export function installInAppPurchase() {
+  inAppPurchase.install({
+    async channels() {
+      await step("channels");
+      return phone.platform === "ios" && phone.purchaseFault !== "noChannel" ? [appStore] : [];
+    },
+  });
+}
