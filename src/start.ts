@@ -1,6 +1,8 @@
+import "@fontsource/noto-serif-sc/latin-700.css";
 import { createPinia } from "pinia";
 import { createApp, watchEffect } from "vue";
 import App from "./App.vue";
+import { afterFirstScreen } from "./firstScreen";
 import { launchApp } from "./kit/appLife";
 import { installPages, openPage } from "./kit/pages";
 import { type PhoneOperation, explainOperation, onOperationRefused } from "./kit/operationPermissions";
@@ -37,7 +39,7 @@ export function startApp() {
   app.mount("#screen");
   launchApp();
   void openPage(entryPage, "none");
-  // The title font is split by character range, so only the ranges in use are downloaded.
-  void import("@fontsource/noto-serif-sc/700.css");
+  // The rest of the title font: a hundred character ranges, slow to parse. Only those in use are downloaded.
+  void afterFirstScreen().then(() => import("@fontsource/noto-serif-sc/700.css"));
   setTimeout(preloadLikelyPages, preloadDelay);
 }

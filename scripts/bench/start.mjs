@@ -9,7 +9,7 @@ function markLanding() {
   const observer = new MutationObserver(() => {
     if (!document.querySelector('[data-route="pages/pure_music/pure_music"]')) return;
     observer.disconnect();
-    requestAnimationFrame(() => setTimeout(() => performance.mark("landing")));
+    requestAnimationFrame(() => setTimeout(() => console.info(performance.mark("landing").name)));
   });
   observer.observe(document, { childList: true, subtree: true });
 }
@@ -28,8 +28,10 @@ export async function measure({ openPhone, address, report, median, slowdown }) 
       await session.send("Network.emulateNetworkConditions", slow4G);
     }
     await page.addInitScript(markLanding);
+    // Polling the page would run Playwright's own script in it, on the slowed processor.
+    const landed = page.waitForEvent("console", (message) => message.text() === "landing");
     await page.goto(`${address}/?language=${language}`, { waitUntil: "commit" });
-    await page.waitForFunction(() => performance.getEntriesByName("landing").length > 0, undefined, { polling: 200 });
+    await landed;
     // A request is listed only when it has ended.
     if (!isNetworkSlow) await page.waitForTimeout(1000);
     const result = await page.evaluate(() => {
@@ -48,7 +50,6 @@ export async function measure({ openPhone, address, report, median, slowdown }) 
   }
 
   const english = await start();
-  // Chinese titles need more parts of the title font.
   const chinese = await start({ language: "zh-Hans" });
   const scripts = english.urls.filter((url) => url.endsWith(".js") && !url.includes("/texts-"));
   const sizes = await Promise.all(scripts.map(async (url) => gzipSync(await (await fetch(url)).arrayBuffer()).length));

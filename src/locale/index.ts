@@ -2,7 +2,7 @@ import { ref } from "vue";
 import { systemInfo } from "@/kit/system";
 import { settings } from "@/settings";
 import { storage } from "@/storage";
-import { type Locale, type MessageKey, messages } from "./messages";
+import { type Locale, type MessageKey, findText } from "./messages";
 
 export type { Locale, MessageKey } from "./messages";
 
@@ -44,8 +44,6 @@ const makerDetails = (): Record<string, string> => ({
 
 /** The text of a key in the live language. Placeholders without a value stay as they are. */
 export function translate(key: MessageKey, values?: Record<string, string | number>): string {
-  const point = key.indexOf(".");
-  const group = messages[locale.value][key.slice(0, point) as keyof (typeof messages)["en"]];
-  const text = group?.[key.slice(point + 1)] ?? key;
+  const text = findText(key, locale.value) ?? key;
   return text.replace(/\{(\w+)\}/g, (placeholder, name: string) => String(values?.[name] ?? makerDetails()[name] ?? placeholder));
 }

@@ -1,8 +1,7 @@
-import { delay } from "es-toolkit";
-import { createApp, watch } from "vue";
+import { createApp } from "vue";
+import { afterFirstScreen } from "@/firstScreen";
 import { moveApp } from "@/kit/appLife";
-import { onBackPressFirst, openPage, switchTab, systemBack, topRoute } from "@/kit/pages";
-import { entryPage } from "@/routes";
+import { onBackPressFirst, openPage, switchTab, systemBack } from "@/kit/pages";
 import { installAppProcess } from "./appProcess";
 import { installFacilities } from "./facilities";
 import { bindDesktopInput } from "./input";
@@ -33,14 +32,8 @@ function installSimulator() {
   void mountSystemLayer();
 }
 
-/** Waits for the first screen, so as not to slow it down; but not for ever, since the panel can mend a start that hangs. */
 async function mountSystemLayer() {
-  await new Promise((resolve) => {
-    watch(() => topRoute() !== "" && `/${topRoute()}` !== entryPage, resolve, { once: true });
-    setTimeout(resolve, 3000);
-  });
-  await new Promise(requestAnimationFrame);
-  await delay(50);
+  await afterFirstScreen();
   const { default: SystemLayer } = await import("./SystemLayer.vue");
   createApp(SystemLayer).mount("#system");
 }

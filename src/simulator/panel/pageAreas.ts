@@ -1,3 +1,4 @@
+import { groupBy } from "es-toolkit";
 import { parseUrl } from "@/kit/url";
 import { routes } from "@/routes";
 import { examples } from "../examples";
@@ -21,22 +22,17 @@ const prefixes: Record<string, string[]> = {
 
 export const shortName = (address: string) => address.replace(/^\/?pages\//, "");
 
-function areaOf(route: string): string {
-  const matches = Object.entries(prefixes).flatMap(([area, starts]) =>
-    starts.filter((start) => shortName(route).startsWith(start)).map(({ length }) => ({ area, length })),
-  );
-  return matches.sort((a, b) => b.length - a.length)[0]?.area ?? "Other";
-}
+const longestFirst = Object.entries(prefixes)
+  .flatMap(([area, starts]) => starts.map((start) => ({ area, start: `pages/${start}` })))
+  .sort((a, b) => b.start.length - a.start.length);
 
-/** The example addresses of a route, or its bare address. */
-function addressesOf(route: string): string[] {
-  const own = examples.filter((address) => parseUrl(address).route === route);
-  return own.length > 0 ? own : [`/${route}`];
-}
+const routesByArea = groupBy(routes, ({ path }) => longestFirst.find(({ start }) => path.startsWith(start))?.area ?? "Other");
+const examplesByRoute = groupBy(examples, (address) => parseUrl(address).route);
 
+/** A route without an example is listed with its bare address. */
 const areas = [...Object.keys(prefixes), "Other"].map((name) => ({
   name,
-  addresses: routes.filter(({ path }) => areaOf(path) === name).flatMap(({ path }) => addressesOf(path)),
+  addresses: (routesByArea[name] ?? []).flatMap(({ path }) => examplesByRoute[path] ?? `/${path}`),
 }));
 
 /** The areas with those addresses that match every word of a search, by address or by the area's name. */
