@@ -38,8 +38,8 @@ export function turnWheelIntoSwipe(phone: HTMLElement) {
 
     const target = event.target as Element;
     if (scrollArea(target, axis) || target.closest(draggable)) return;
-    // More than a third of the screen turns a page however slowly the frames come.
-    const distance = -Math.sign(gesture[axis]) * 0.4 * (axis === "x" ? phone.clientWidth : phone.clientHeight);
+    // More than half of the screen turns a page however slowly the frames come.
+    const distance = -Math.sign(gesture[axis]) * 0.6 * (axis === "x" ? phone.clientWidth : phone.clientHeight);
     void swipe(target, event, axis === "x" ? distance : 0, axis === "y" ? distance : 0);
   }
 
