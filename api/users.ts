@@ -5,7 +5,8 @@ export interface UserProfile {
   userId: number;
   nickName: string;
   avatar: string;
-  sex: string;
+  /** 0: male. 1: female. 2: not disclosed. The server sends it as text, and takes a number too. */
+  sex: string | number;
   phonenumber: string;
   email: string;
   status: string;

@@ -14,6 +14,7 @@ import { guide } from "./static/guide";
 import { notices } from "./static/notices";
 import { shopPictures } from "./static/shop";
 import { points } from "./static/points";
+import { profileSky } from "./static/profile";
 import { downloadCode, song } from "./static/signs";
 import { covers } from "./static/sleeves";
 import { startPicture } from "./static/start";
@@ -70,6 +71,7 @@ const pictures: Picture[] = [
   { file: "new-ui/create-art.png", draw: entries.art },
   { file: "new-ui/corvane.png", draw: entries.devices },
   { file: "new-ui/avatar.png", draw: entries.visitor },
+  { file: "new-ui/profile-sky.png", draw: profileSky },
   { file: "new-ui/playlist.png", draw: covers.playlist },
   { file: "new-ui/favorites.png", draw: covers.favorites },
   { file: "new-ui/created.png", draw: covers.created },

@@ -44,6 +44,7 @@ interface Declarations {
   "pages/ostrel/musicList": { query: { type: string; search?: string; id?: Id; mode?: Id; title?: string } };
   "pages/ostrel/videopage": { query: { type: "other" | "mv" | "collect"; userId?: Id; mvId?: Id } };
   "pages/personal-info/creator-detail": { query: { id: Id } };
+  "pages/personal-info/user-relation-list/user-relation-list": { query: { userId: Id; type?: "follow" | "fan" } };
   "pages/personal-info/my-order/order-detail": { query: { orderId: Id } };
   "pages/shop/detail": { query: { id: Id } };
   "pages/shop/product-comment": { query: { spuId: Id } };

@@ -1,5 +1,5 @@
 import { collection } from "../core/records";
-import { seededFollows } from "./seed";
+import { seededRelations } from "./seed";
 
 export interface Relation {
   relationId: number;
@@ -9,12 +9,7 @@ export interface Relation {
 }
 
 export const relations = collection<Relation>("relations", "relationId", () =>
-  seededFollows.map(([userId, targetUserId], index) => ({
-    relationId: index + 1,
-    kind: "follow",
-    userId,
-    targetUserId,
-  })),
+  seededRelations.map((relation, index) => ({ ...relation, relationId: index + 1 })),
 );
 
 export function isRelated(kind: Relation["kind"], userId: unknown, targetUserId: unknown): boolean {

@@ -47,10 +47,12 @@ export const userOperations = implement(usersApi, {
   saveUserProfile: (call) => {
     const { userId, nickName, avatar, sex } = ownerOf(call);
     const { body } = call;
+    const name = String(body.nickName ?? nickName).trim();
+    if (!name) refuse("Enter a nickname", "请输入昵称", call);
     users.update(userId, {
-      nickName: String(body.nickName || nickName).slice(0, 15),
+      nickName: name.slice(0, 15),
       avatar: address(body.avatar) || avatar,
-      sex: String(body.sex ?? sex),
+      sex: ["0", "1", "2"].find((value) => value === String(body.sex)) ?? sex,
     });
     return { msg: localized("Profile saved", "资料已保存", call) };
   },

@@ -1,4 +1,4 @@
-import { type Ref, type UnwrapNestedRefs, computed, reactive, ref } from "vue";
+import { type Ref, type UnwrapNestedRefs, computed, reactive, ref, toRefs } from "vue";
 import type { Data, PageState, Rows } from "@api/operation";
 import { type SongsByTier, tiers } from "@api/songs";
 
@@ -10,6 +10,8 @@ interface PagedListOptions<Row> {
   keyOf?: (row: Row) => unknown;
   /** "nomore" ends the list after a failure; "loadmore" retries when its end is reached again. */
   afterFailure?: "nomore" | "loadmore";
+  /** A store's record that holds the rows and their total, for a list that other pages edit. */
+  keptIn?: Rows<Row>;
 }
 
 interface PagedList<Row> {
@@ -32,8 +34,7 @@ interface PagedList<Row> {
 
 /** Loads a server list page by page. */
 export function usePagedList<Row>(options: PagedListOptions<Row>): PagedList<Row> {
-  const rows = ref([]) as Ref<Row[]>;
-  const total = ref(0);
+  const { rows, total } = options.keptIn ? toRefs(options.keptIn) : { rows: ref([]) as Ref<Row[]>, total: ref(0) };
   const loading = ref(true);
   const hasAnswered = ref(false);
   const page = reactive<PageState>({ pageNum: 1, pageSize: options.pageSize ?? 10, more: "loadmore" });

@@ -1,12 +1,31 @@
-import { expect, test, vi } from "vitest";
+import { createPinia, setActivePinia } from "pinia";
+import { beforeEach, expect, test, vi } from "vitest";
 import { apiRequest } from "@/request";
 import { storage } from "@/storage";
-import { followUser } from "./relations";
+import { userStore } from "@/store/user";
+import { changeFollow } from "./relations";
 
 vi.mock("@/request");
 
-test.each([true, false])("follow = %s is what the server receives", async (follow) => {
+const mira = { targetUserId: 102, targetUserAvatar: "", targetUserNickName: "Mira" };
+
+beforeEach(() => {
+  setActivePinia(createPinia());
   storage.set("user-id", 7);
-  await followUser(102, follow);
+  userStore().followsInfo.total = 20;
+});
+
+test.each([
+  { follow: true, total: 21, rows: [{ ...mira, isFollow: true }] },
+  { follow: false, total: 19, rows: [] },
+])("follow = $follow reaches the server, and counts once when tapped again before the reply", async ({ follow, total, rows }) => {
+  await Promise.all([changeFollow(mira, follow), changeFollow(mira, follow)]);
   expect(vi.mocked(apiRequest).mock.lastCall![0].url).toBe(`/system/relation/follow/7/102/${follow}`);
+  expect(userStore().followsInfo).toEqual({ total, rows });
+});
+
+test("a refused follow changes nothing, and can be tried again", async () => {
+  vi.mocked(apiRequest).mockRejectedValueOnce({ code: 500 });
+  expect([await changeFollow(mira, true), userStore().followsInfo.total]).toEqual([false, 20]);
+  expect(await changeFollow(mira, true)).toBe(true);
 });

@@ -8,16 +8,13 @@ export interface UserPreferences {
 
 export const noPreferences = (): UserPreferences => ({ song_style: [], music_mood_type: [] });
 
-/** The logged-in user's saved choice; an empty one for everybody else. */
-export async function loadUserPreferences(): Promise<UserPreferences> {
+/** The logged-in user's saved choice. Rejects when it can't be read. */
+export async function readUserPreferences(): Promise<UserPreferences> {
   const session = sessionStore();
-  if (!session.isLoggedIn) return noPreferences();
-  try {
-    await session.loadProfile();
-    const saved: Partial<UserPreferences> = JSON.parse(session.userPreferences || "{}");
-    return { ...saved, song_style: saved.song_style ?? [], music_mood_type: saved.music_mood_type ?? [] };
-  } catch (error) {
-    console.warn("[tastes] the saved choice could not be read", error);
-    return noPreferences();
-  }
+  await session.loadProfile();
+  const saved: Partial<UserPreferences> = JSON.parse(session.userPreferences || "{}");
+  return { ...saved, song_style: saved.song_style ?? [], music_mood_type: saved.music_mood_type ?? [] };
 }
+
+/** The same for pages that only show it: empty for a visitor and after a failure. */
+export const loadUserPreferences = async () => (sessionStore().isLoggedIn ? readUserPreferences().catch(noPreferences) : noPreferences());

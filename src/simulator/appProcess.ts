@@ -9,14 +9,14 @@ import { appLogoPath } from "@/utils/pictures";
 /** The address of a page whose app has quit; it outlives the reload that ends the app. */
 const quitMark = "#closed";
 
-/** The cache holds the temporary files, and the server's pictures and sound that have been loaded. */
+/** The cache holds the temporary files, and the pictures and sound that have been loaded. */
 export function installAppProcess() {
   if (location.hash === quitMark) showHomeScreen();
 
   const loadedBytes = new Map<string, number>();
   new PerformanceObserver((loads) => {
     for (const { name, encodedBodySize } of loads.getEntries() as PerformanceResourceTiming[]) {
-      if (name.includes("/media/") && encodedBodySize) loadedBytes.set(name, encodedBodySize);
+      if (/\/(media|static)\//.test(name) && encodedBodySize) loadedBytes.set(name, encodedBodySize);
     }
   }).observe({ type: "resource" });
 

@@ -1,25 +1,15 @@
 import { defineStore } from "pinia";
 import { reactive, ref } from "vue";
-import type { PageState } from "@api/operation";
+import type { Rows } from "@api/operation";
 import type { Fan, TargetUser } from "@api/relations";
 import { shareSheet } from "@/kit/share";
 import { translate } from "@/locale";
 import { updatePreference } from "@/request/feed";
-
-/** The holder of one paged list of users. */
-interface PagedListState<Row> {
-  /** The list's path on the server; its page sets it. */
-  action: string;
-  loading: boolean;
-  total: number;
-  rows: Row[];
-  page: PageState;
-}
+import { onUserChange } from "./session";
 
 export interface FollowedUser extends TargetUser {
   /** False after an unfollow in this list. */
   isFollow?: boolean;
-  isBlack?: boolean;
 }
 
 interface ShareRequest {
@@ -33,13 +23,7 @@ interface ShareRequest {
   offersSystemShare?: boolean;
 }
 
-const emptyList = <Row>(): PagedListState<Row> => ({
-  action: "",
-  loading: true,
-  total: 0,
-  rows: [],
-  page: { pageNum: 1, pageSize: 10, more: "loadmore" },
-});
+const emptyList = <Row>(): Rows<Row> => ({ rows: [], total: 0 });
 
 /** What the app knows of its user beyond the session: country, relations and the share sheet. */
 export const userStore = defineStore("userStore", () => {
@@ -48,10 +32,29 @@ export const userStore = defineStore("userStore", () => {
   const userIpCountry = ref("CN");
   const followsInfo = reactive(emptyList<FollowedUser>());
   const fansInfo = reactive(emptyList<Fan>());
+  const blackInfo = reactive(emptyList<TargetUser>());
   /** The app was opened through an NFC link in this run. */
   const isNfc = ref(false);
-  const blackInfo = reactive(emptyList<FollowedUser>());
   const sharesShown = ref(false);
+
+  onUserChange(() => {
+    for (const list of [followsInfo, fansInfo, blackInfo]) Object.assign(list, emptyList());
+  });
+
+  /** Whoever is unfollowed keeps their row, so that a second tap follows again. */
+  function markFollowed(person: TargetUser, isFollow: boolean) {
+    const row = followsInfo.rows.find(({ targetUserId }) => targetUserId === person.targetUserId);
+    if (row) row.isFollow = isFollow;
+    else if (isFollow) followsInfo.rows.unshift({ ...person, isFollow });
+    followsInfo.total += isFollow ? 1 : -1;
+  }
+
+  function markBlocked(person: TargetUser, isBlack: boolean) {
+    const others = blackInfo.rows.filter(({ targetUserId }) => targetUserId !== person.targetUserId);
+    const rows = isBlack ? [person, ...others] : others;
+    blackInfo.total += rows.length - blackInfo.rows.length;
+    blackInfo.rows = rows;
+  }
 
   /** Opens the share sheet. Returns whether the user chose a target. */
   async function shares({ title, image, href, songId, offersSystemShare = true }: ShareRequest): Promise<boolean> {
@@ -83,8 +86,10 @@ export const userStore = defineStore("userStore", () => {
     userIpCountry,
     followsInfo,
     fansInfo,
-    isNfc,
     blackInfo,
+    markFollowed,
+    markBlocked,
+    isNfc,
     shares,
     getSharesShow: () => sharesShown.value,
     closeShares,

@@ -1,5 +1,5 @@
 import { expect, test, vi } from "vitest";
-import { formatNumberToTenThousand, formatPhone, formatSecondsToMMSS, padTwo } from "./format";
+import { formatCacheSize, formatNumberToTenThousand, formatPhone, formatSecondsToMMSS, padTwo } from "./format";
 import { hexToRgbaObject, isImageUrl } from "./pictures";
 
 test.each([
@@ -19,6 +19,14 @@ test.each([
   ["65.9", "01:05"],
   [6000, "100:00"],
 ])("writes %s seconds as %s", (seconds, text) => expect(formatSecondsToMMSS(seconds)).toBe(text));
+
+test.each([
+  [0, "0B"],
+  [1023, "1023B"],
+  [1024, "1.00KB"],
+  [1_048_576, "1.00MB"],
+  [1.5 * 1024 ** 3, "1.50GB"],
+])("writes %s bytes as %s", (bytes, text) => expect(formatCacheSize(bytes)).toBe(text));
 
 test("masks a phone number and pads a number", () => {
   expect(formatPhone(13812345678)).toBe("138****5678");

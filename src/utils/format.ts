@@ -10,6 +10,12 @@ export function formatNumberToTenThousand<Value>(count: Value): Value | string {
   return count >= 10_000 ? `${Math.floor(count / 1000) / 10}万` : count;
 }
 
+/** "1023B", then with two decimals: "1.00KB", "1.00MB", "1.00GB". */
+export function formatCacheSize(bytes: number): string {
+  const power = [3, 2, 1].find((each) => bytes >= 1024 ** each);
+  return power ? `${(bytes / 1024 ** power).toFixed(2)}${"KMG"[power - 1]}B` : `${bytes}B`;
+}
+
 /** "13800000001" is "138****0001". */
 export function formatPhone(phone: string | number): string {
   const digits = String(phone);

@@ -9,6 +9,7 @@ export const my = {
   chat: ["Chat", "聊天"],
   myOrders: ["My Orders", "我的订单"],
 
+  avatar: ["Profile picture", "头像"],
   nickname: ["Nickname", "昵称"],
   enterNickname: ["Enter a nickname", "请输入昵称"],
   username: ["Username", "用户名"],

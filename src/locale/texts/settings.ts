@@ -2,6 +2,7 @@ import type { Texts } from "../types";
 
 /** The settings drawer and the sound-quality page. */
 export const settings = {
+  settings: ["Settings", "设置"],
   personalInfo: ["Personal Info", "个人信息"],
   myMessages: ["My Messages", "我的消息"],
   profile: ["Profile", "个人资料"],

@@ -69,7 +69,7 @@ test("a song that is a favourite already isn't counted again", () => {
 
 test("a followed author is followed on every row", async () => {
   const store = feed();
-  toggleFollow(102);
+  toggleFollow(store.homeList[2]!);
   await vi.advanceTimersByTimeAsync(1000);
   expect(store.homeList.map(({ isConcern }) => Boolean(isConcern))).toEqual([false, false, true, true, false]);
 });

@@ -4,7 +4,7 @@ import { pageUrl } from "@/kit/pageTypes";
 import { translate } from "@/locale";
 import { addFavorite, removeFavorite } from "@/request/library";
 import { toggleMvCollect } from "@/request/videos";
-import { followUser } from "@/services/relations";
+import { changeFollow } from "@/services/relations";
 import { settings } from "@/settings";
 import { type HomeFeedItem, authorOf } from "@/store/global/feed";
 import { globalStore } from "@/store/global";
@@ -44,11 +44,9 @@ export const changeSongStatus = guardTaps(({ song, video, isFavorite }: HomeFeed
   else if (video) toggleVideo(video.mvId).catch(ignore);
 }, 500);
 
-export const toggleFollow = guardTaps(async (userId: number | undefined) => {
-  const reply = await followUser(userId!, true).catch(ignore);
-  if (!reply) return;
-  globalStore().markFollowed(userId!, true);
-  showToast(translate("showToast.followSuccess"));
+export const toggleFollow = guardTaps((row: HomeFeedItem) => {
+  const targetUserAvatar = row.song?.avatarUrl ?? row.video?.avatar ?? "";
+  return changeFollow({ targetUserId: authorOf(row)!, targetUserNickName: nameOf(row) ?? "", targetUserAvatar }, true);
 }, 500);
 
 export function openAuthor(row: HomeFeedItem) {

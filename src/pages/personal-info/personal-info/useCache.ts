@@ -1,0 +1,29 @@
+import { type Ref, computed, ref, watch } from "vue";
+import { appProcess } from "@/kit/appProcess";
+import { showModal } from "@/kit/dialogs";
+import { onPageShow } from "@/kit/usePage";
+import { translate } from "@/locale";
+import { formatCacheSize } from "@/utils/format";
+
+/** The size of the app's cache as text, measured whenever it comes into view, and the way to clear it. */
+export function useCache(isShown: Ref<boolean>) {
+  const bytes = ref(0);
+
+  async function measure() {
+    bytes.value = await appProcess.use().cacheSize();
+  }
+  onPageShow(measure);
+  watch(isShown, (shown) => shown && measure());
+
+  async function clearCache() {
+    const confirmed = await showModal({
+      title: translate("settings.confirmClearCache"),
+      content: translate("settings.clearCacheDescription"),
+      cancelText: translate("showToast.cancel"),
+      confirmText: translate("showToast.confirm"),
+    });
+    if (confirmed) await appProcess.use().clearCache().finally(measure);
+  }
+
+  return { cacheSize: computed(() => formatCacheSize(bytes.value)), clearCache };
+}
