@@ -1,12 +1,12 @@
 /** The music on the lock screen, and the keys there, on keyboards and on headsets. */
 
-interface ShownTrack {
+export interface ShownTrack {
   title: string;
-  artist: string;
-  cover: string;
+  artist?: string;
+  cover?: string;
 }
 
-interface MediaKeys {
+export interface MediaKeys {
   play(): void;
   pause(): void;
   next(): void;
@@ -47,14 +47,19 @@ async function artworkOf(cover: string): Promise<string> {
   return canvas.toDataURL("image/jpeg", 0.85);
 }
 
-export function showTrack({ title, artist, cover }: ShownTrack) {
+export function showTrack(track: ShownTrack | undefined) {
   const media = session();
   if (!media) return;
+  if (!track) {
+    media.metadata = null;
+    return;
+  }
+  const { title, artist, cover } = track;
   const metadata = new MediaMetadata({ title, artist });
   media.metadata = metadata;
   // Debounced: audio loads first, and skipped tracks need no artwork.
   setTimeout(async () => {
-    if (media.metadata !== metadata) return;
+    if (!cover || media.metadata !== metadata) return;
     const src = await artworkOf(cover).catch(() => new URL(cover, location.href).href);
     metadata.artwork = [{ src, sizes: `${artworkSize}x${artworkSize}` }];
   }, 1000);

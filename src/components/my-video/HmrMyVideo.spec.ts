@@ -3,6 +3,8 @@ import { type App, createApp, h, nextTick, reactive } from "vue";
 import { settings } from "@/settings";
 import HmrMyVideo from "./HmrMyVideo.vue";
 
+vi.mock("@/kit/useSound", () => ({ useSound: (isPlaying: unknown) => isPlaying }));
+
 let app: App;
 const log: string[] = [];
 const props = reactive({ item: { mvId: 1, mvFile: "" }, isPlay: false, seek: 0, index: 2, current: 2 });

@@ -1,10 +1,11 @@
-import { watch } from "vue";
+import { onScopeDispose, watch } from "vue";
 import { events, type InitPlay } from "@/events";
+import { addSoundSource, requestKeys, takeAudioFocus } from "@/kit/audioFocus";
 import { audioPlayer } from "@/kit/player";
 import { isLoggedIn, storage } from "@/storage";
 import { globalStore } from "@/store/global";
 import { changePreference, reportPlay } from "./listeningReports";
-import { bindMediaKeys } from "./mediaKeys";
+import { musicSource } from "./musicSource";
 import { phonePlayer } from "./phonePlayer";
 import { createPositionPoll } from "./positionPoll";
 import { startNextTrack } from "./trackEnd";
@@ -22,6 +23,7 @@ export function startPlayerHost() {
   storage.remove("isInitPlay");
 
   const player = phonePlayer();
+  const source = musicSource();
   const loader = createTrackLoader(player, { loaded, failed: giveUp });
   const poll = createPositionPoll(player, playDone);
   /** The URL of the loaded track. */
@@ -47,7 +49,8 @@ export function startPlayerHost() {
       toPause();
     });
   initGlobalStorage();
-  bindMediaKeys();
+  onScopeDispose(addSoundSource(source), true);
+  requestKeys(source);
   // The feed shows whether its song plays, whoever started or paused it.
   watch(
     () => store.playState,
@@ -82,7 +85,7 @@ export function startPlayerHost() {
     if (isLoggedIn() && !isResumed(request.url)) changePreference(reportedSongId);
     reportedSongId = null;
     loadedUrl = "";
-    stopVideo();
+    if (request.playStart) takeAudioFocus(source);
     store.setLoading(true);
     loader.executeInitPlay({ ...request });
   }
@@ -117,7 +120,7 @@ export function startPlayerHost() {
   }
 
   function toPlay() {
-    stopVideo();
+    takeAudioFocus(source);
     if (loader.isLoading()) {
       loader.setPlayStart(true);
     } else if (loadedUrl && loadedUrl === store.musicUrl) {
@@ -168,10 +171,5 @@ export function startPlayerHost() {
   function playDone() {
     stop();
     void startNextTrack();
-  }
-
-  /** Pauses the home feed's video before music starts. */
-  function stopVideo() {
-    if (store.isPlay && store.homeList[store.swiperCurrent]?.video) store.isPlay = false;
   }
 }

@@ -1,5 +1,6 @@
 import { createPinia, setActivePinia } from "pinia";
 import { vi } from "vitest";
+import { effectScope } from "vue";
 import { events } from "@/events";
 import { audioPlayer } from "@/kit/player";
 import { system, systemInfo } from "@/kit/system";
@@ -84,6 +85,8 @@ class TestPlayer {
   }
 }
 
+let hostScope = effectScope();
+
 /** Restarts the player host, as after an app restart: the storage is kept. */
 export function startOn(platform: Platform) {
   vi.clearAllTimers();
@@ -94,6 +97,8 @@ export function startOn(platform: Platform) {
   system.install({ info: () => info });
   const player = new TestPlayer(platform);
   audioPlayer.install({ adapters: () => player.adapters() });
-  startPlayerHost();
+  hostScope.stop();
+  hostScope = effectScope();
+  hostScope.run(startPlayerHost);
   return { player, store: globalStore() };
 }

@@ -4,6 +4,7 @@ import { showToast } from "@/kit/dialogs";
 import { pageUrl } from "@/kit/pageTypes";
 import { translate } from "@/locale";
 import { pauseMusic, resumeMusic } from "@/services/player/controls";
+import { stepTrack } from "@/services/player/steps";
 import type { HomeFeedItem } from "@/store/global/feed";
 import { globalStore } from "@/store/global";
 import type { MusicInfo } from "@/store/music";
@@ -98,9 +99,14 @@ export const audioPlayChange = guardTaps((song: MusicInfo) => {
 
 export const videoPlayChange = guardTaps(() => {
   const store = globalStore();
-  if (store.playState) pauseMusic();
   store.isPlay = !store.isPlay;
 }, 500);
+
+/** The next and previous keys on a video row lead to the nearest song, as they do on a song row. */
+export function stepFromVideo(step: 1 | -1) {
+  globalStore().isHomePlay = true;
+  void stepTrack(step > 0 ? "next" : "previous");
+}
 
 /** Opens the player page, which follows what plays. */
 export function toMusicDetail({ song, bgColor }: HomeFeedItem) {

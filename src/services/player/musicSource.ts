@@ -1,0 +1,36 @@
+import { events } from "@/events";
+import type { SoundSource } from "@/kit/audioFocus";
+import { showToast } from "@/kit/dialogs";
+import { translate } from "@/locale";
+import { globalStore } from "@/store/global";
+import { displayArtist } from "@/locale/artist";
+import { trackCover } from "@/utils/pictures";
+import { pauseMusic, resumeMusic } from "./controls";
+import { playerSecond } from "./playerSecond";
+import { stepTrack } from "./steps";
+
+/** The music player among the app's sounds: what the keys of headsets, cars and the lock screen do to it. */
+export function musicSource(): SoundSource {
+  const store = globalStore();
+  return {
+    isPlaying: () => store.playState,
+    pause: pauseMusic,
+    keys: {
+      play() {
+        if (store.musicInfo.fileUrl || store.musicInfo.musicUrl) resumeMusic();
+        else showToast(translate("other.noSongSelected"));
+      },
+      pause() {
+        if (store.loading) showToast(translate("music.songLoading"));
+        else pauseMusic();
+      },
+      next: () => void stepTrack("next"),
+      previous: () => void stepTrack("previous"),
+      seek: (position) => events.emit("seekTo", position * playerSecond()),
+    },
+    track() {
+      const track = store.musicInfo;
+      return track.title ? { title: track.title, artist: displayArtist(track.nickName, ""), cover: trackCover(track) } : undefined;
+    },
+  };
+}
