@@ -40,7 +40,7 @@ export async function measure({ openPhone, address, report, slowdown }) {
     await phone.logInAs("13800000001");
     await phone.openPage("/pages/adjust-page/adjust-page");
   });
-  await page.getByRole("button", { name: "Evening" }).click();
+  await page.getByRole("button", { name: "Evening" }).tap();
   const track = page.getByRole("slider", { name: "500", disabled: false });
   await track.waitFor();
   await page.waitForTimeout(1000);
