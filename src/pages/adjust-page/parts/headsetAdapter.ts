@@ -1,10 +1,9 @@
 import { clamp } from "es-toolkit";
+import { type HeadsetId, headsetProducts } from "@/components/device-connection/headsetProducts";
 import type { GainLimits } from "@/services/eq/spec";
 import { storage } from "@/storage";
-import type { DeviceFamily } from "@/store/device/families";
 import { HEADSET_CUSTOM_EQ_MODE } from "@/store/device/headset/commands";
-import { type HeadsetFamily, MOSSANE, PENDREL_FULMIX, TIRAVO } from "@/store/device/headset/families";
-import { type HeadsetStore, mossaneDeviceStore, pendrelFulmixDeviceStore, tiravoDeviceStore } from "@/store/device/headsets";
+import { MOSSANE, PENDREL_FULMIX, TIRAVO } from "@/store/device/headset/families";
 import { resolveModelId } from "@/store/device/modelIds";
 import { parseEqGains } from "@/utils/eqBands";
 import type { EqDeviceAdapter } from "./adapter";
@@ -12,16 +11,20 @@ import type { EqDeviceAdapter } from "./adapter";
 const MOSSANE_EQ_SPEC: GainLimits = { minGain: -6, maxGain: 2, step: 0.5, bandCount: 10 };
 const PENDREL_FULMIX_EQ_SPEC: GainLimits = { minGain: -6, maxGain: 2, step: 0.5, bandCount: 10 };
 
+const headsets = {
+  mossane: { gainsKey: MOSSANE.gainsKey, limits: MOSSANE_EQ_SPEC },
+  tiravo: { gainsKey: TIRAVO.gainsKey, limits: undefined },
+  "pendrel-fulmix": { gainsKey: PENDREL_FULMIX.gainsKey, limits: PENDREL_FULMIX_EQ_SPEC },
+};
+
 const clampGains = (gains: number[], { minGain, maxGain, bandCount }: GainLimits) =>
   parseEqGains(gains, bandCount).map((gain) => clamp(Number(gain.toFixed(1)), minGain, maxGain));
 
 /** These headsets play every preset, also an official one, as a custom curve. */
-function createHeadsetAdapter(
-  family: DeviceFamily,
-  store: HeadsetStore,
-  { gainsKey }: HeadsetFamily,
-  limits?: GainLimits,
-): EqDeviceAdapter {
+export function createHeadsetAdapter(family: HeadsetId): EqDeviceAdapter {
+  const store = headsetProducts[family].useStore();
+  const { gainsKey, limits } = headsets[family];
+
   function send(gains: number[]) {
     const sent = limits ? clampGains(gains, limits) : gains;
     storage.set(gainsKey, sent);
@@ -42,10 +45,3 @@ function createHeadsetAdapter(
     onPageReady: () => store.setEQMS(HEADSET_CUSTOM_EQ_MODE),
   };
 }
-
-export const createMossaneAdapter = () => createHeadsetAdapter("mossane", mossaneDeviceStore(), MOSSANE, MOSSANE_EQ_SPEC);
-
-export const createPendrelFulmixAdapter = () =>
-  createHeadsetAdapter("pendrel-fulmix", pendrelFulmixDeviceStore(), PENDREL_FULMIX, PENDREL_FULMIX_EQ_SPEC);
-
-export const createTiravoAdapter = () => createHeadsetAdapter("tiravo", tiravoDeviceStore(), TIRAVO);

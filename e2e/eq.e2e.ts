@@ -1,0 +1,102 @@
+import type { Locator } from "@playwright/test";
+import { changeMossane, connectMossane, controlRoute, mossane } from "./headset";
+import { type Phone, expect, test } from "./phone";
+
+const playerEq = "pages/adjust-page/adjust-page";
+const headsetEq = "pages/adjust-page/adjust-device";
+const flat = Array<number>(10).fill(0);
+
+const button = (screen: Locator, name: string) => screen.getByRole("button", { name, exact: true });
+const curveOn = (screen: Locator) =>
+  screen.getByRole("slider").evaluateAll((tracks) => tracks.map((track) => Number(track.getAttribute("aria-valuenow"))));
+
+/** Leaves the finger on the track. */
+async function dragBand(screen: Locator, label: string, decibels: number) {
+  const track = screen.getByRole("slider", { name: label, exact: true, disabled: false });
+  await track.hover();
+  const range = Number(await track.getAttribute("aria-valuemax")) - Number(await track.getAttribute("aria-valuemin"));
+  const { x, y, width, height } = (await track.boundingBox())!;
+  const { mouse } = screen.page();
+  await mouse.down();
+  await mouse.move(x + width / 2, y + height * (0.5 - decibels / range), { steps: 4 });
+}
+
+async function addPreset(phone: Phone, screen: Locator, suggestedName: string) {
+  await button(screen, "Add Custom").click();
+  await button(screen, "Confirm").click();
+  await expect(screen.getByRole("heading", { name: suggestedName })).toBeVisible();
+  await expect(phone.toast()).toHaveText("Added successfully");
+}
+
+test("the player's EQ: a custom preset is heard, kept, reset and deleted", async ({ phone, page }) => {
+  await page.addInitScript(() => {
+    const filters: BiquadFilterNode[] = [];
+    Object.assign(globalThis, { filters });
+    globalThis.BiquadFilterNode = new Proxy(BiquadFilterNode, {
+      construct: (Filter, options) => filters[filters.push(Reflect.construct(Filter, options)) - 1]!,
+    });
+  });
+  const heard = () => page.evaluate<number[]>("filters.map(({ gain }) => Math.round(gain.value * 10) / 10 + 0)");
+  await phone.start({ user: "13800001301" });
+  await phone.restartWithSong();
+  await page.getByRole("button", { name: "Play", exact: true, includeHidden: true }).dispatchEvent("click");
+  await phone.open(`/${playerEq}`);
+  const screen = phone.route(playerEq);
+
+  await addPreset(phone, screen, "Custom 1");
+  await dragBand(screen, "62", 6);
+  await expect(screen).toContainText("+6.0 dB");
+  expect(await heard()).toEqual([]);
+  await page.mouse.up();
+  await expect.poll(heard).toEqual(flat.with(1, 6));
+  await dragBand(screen, "4k", -3.5);
+  await page.mouse.up();
+  const curve = flat.with(1, 6).with(7, -3.5);
+  await expect.poll(heard).toEqual(curve);
+
+  await phone.systemBack();
+  await phone.open(`/${playerEq}`);
+  await expect.poll(() => curveOn(screen)).toEqual(curve);
+  await button(screen, "Reset").click();
+  await expect.poll(heard).toEqual(flat);
+
+  await addPreset(phone, screen, "Custom 2");
+  await addPreset(phone, screen, "Custom 3");
+  await expect(button(screen, "Add Custom")).toBeHidden();
+  await button(screen, "Custom 3").click({ delay: 900 });
+  await button(screen, "Delete Preset").click();
+  await page.getByRole("button", { name: "Confirm" }).click();
+  await expect(button(screen, "Pure")).toHaveAttribute("aria-pressed", "true");
+  await expect(button(screen, "Add Custom")).toBeVisible();
+});
+
+test("a headset's EQ: headset and server hold the curve on screen, and a lost link opens the sheet", async ({ phone, page }) => {
+  await phone.start({ user: "13800001302" });
+  await phone.open(`/${controlRoute}?modelId=3`);
+  await phone.systemBack();
+  await connectMossane(phone);
+  await phone.route(controlRoute).getByText("EQ Adjustment").click();
+  const screen = phone.route(headsetEq);
+  const held = async () => (await mossane(phone)).settings;
+
+  await button(screen, "Rock").click();
+  await expect(screen.getByRole("heading", { name: "Rock" })).toBeVisible();
+  await expect.poll(held).toMatchObject({ eqMode: 8, gains: await curveOn(screen) });
+
+  await addPreset(phone, screen, "Custom 1");
+  await dragBand(screen, "125", 3.5);
+  await page.mouse.up();
+  await dragBand(screen, "8k", -2.5);
+  await page.mouse.up();
+  const gains = flat.with(2, 2).with(8, -2.5);
+  expect(await curveOn(screen)).toEqual(gains);
+  await expect.poll(held).toMatchObject({ gains });
+  await expect.poll(async () => (await phone.ask("/eq/app/init?modelId=3")).data.presets.at(-1).gains).toEqual(gains);
+
+  await changeMossane(phone, { linked: false });
+  await button(screen, "Vocal").click();
+  await expect(button(screen, "Go to Connect")).toBeVisible();
+  await phone.systemBack();
+  await expect(button(screen, "Go to Connect")).toBeHidden();
+  await phone.shows(headsetEq);
+});

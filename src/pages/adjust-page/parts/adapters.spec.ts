@@ -1,0 +1,37 @@
+import { createPinia, setActivePinia } from "pinia";
+import { expect, onTestFinished, test, vi } from "vitest";
+import { headsetProducts } from "@/components/device-connection/headsetProducts";
+import { events } from "@/events";
+import { isAndroid } from "@/kit/system";
+import { storage } from "@/storage";
+import { createHeadsetAdapter } from "./headsetAdapter";
+import { playerAdapter } from "./playerAdapter";
+
+vi.mock("@/kit/system", { spy: true });
+
+const rest = Array<number>(7).fill(0);
+
+test.each([
+  ["mossane", "eqDeviceList", [2, -6, 1.3]],
+  ["pendrel-fulmix", "pendrelFulmixEqDeviceList", [2, -6, 1.3]],
+  ["tiravo", "tiravoEqList", [2.46, -7, 1.25]],
+] as const)("a %s gets its custom mode and then the gains, which are stored under %s", (family, key, start) => {
+  setActivePinia(createPinia());
+  const sent: unknown[] = [];
+  const note = (command: unknown) => sent.push(command);
+  Object.assign(headsetProducts[family].useStore(), { setEQMS: note, setEQ: note });
+  createHeadsetAdapter(family).syncCustomGains([2.46, -7, 1.25, ...rest]);
+  expect(sent).toEqual([8, [...start, ...rest]]);
+  expect(storage.get(key)).toEqual(sent[1]);
+});
+
+test.each([
+  ["Android", [125, -1625], [[125, -1625]]],
+  ["iOS", [1, -12], [{ value: 1, index: 0 }, { value: -12, index: 1 }]],
+])("the player on %s gets a curve in its own form", (system, stored, payloads) => {
+  vi.mocked(isAndroid).mockReturnValue(system === "Android");
+  const heard: unknown[] = [];
+  onTestFinished(events.on("progressChanged", (gains) => heard.push(gains)));
+  playerAdapter.syncCustomGains([1, -13]);
+  expect([storage.get("eqList"), heard]).toEqual([stored, payloads]);
+});
