@@ -27,7 +27,14 @@ test.each([
 
 test.each([
   ["Android", [125, -1625], [[125, -1625]]],
-  ["iOS", [1, -12], [{ value: 1, index: 0 }, { value: -12, index: 1 }]],
+  [
+    "iOS",
+    [1, -12],
+    [
+      { value: 1, index: 0 },
+      { value: -12, index: 1 },
+    ],
+  ],
 ])("the player on %s gets a curve in its own form", (system, stored, payloads) => {
   vi.mocked(isAndroid).mockReturnValue(system === "Android");
   const heard: unknown[] = [];

@@ -1,6 +1,6 @@
 import { delay } from "es-toolkit";
 import { afterEach, beforeEach, expect, test, vi } from "vitest";
-import { effectScope, ref } from "vue";
+import { ref } from "vue";
 import { toast } from "@/kit/dialogs";
 import { apiRequest } from "@/request";
 import { deviceEqModeOf } from "@/services/eq/presets";
@@ -45,11 +45,10 @@ afterEach(() => vi.runAllTimersAsync());
 async function openScreen(members: Partial<EqDeviceAdapter> = {}) {
   const send = (gains: number[]) => device.push(...gains);
   const adapter: EqDeviceAdapter = { defaultShowDb: true, syncToDevice: (_, gains) => send(gains), syncCustomGains: send, ...members };
-  const scope = effectScope();
-  const screen = scope.run(() => useEqScreen(adapter))!;
+  const screen = useEqScreen(adapter);
   await wait();
   server = [];
-  return { ...screen, leave: () => scope.stop(), preset: (id: number) => screen.presetList.value[id - 1]! };
+  return { ...screen, leave: screen.flushSave, preset: (id: number) => screen.presetList.value[id - 1]! };
 }
 
 test("every edit reaches the device at once, and the server at most once in 800 ms", async () => {

@@ -1,5 +1,5 @@
 import { type EqInitData, MAX_CUSTOM_LIMIT, MAX_CUSTOM_PRESETS } from "@api/eq";
-import { computed, onScopeDispose, ref, shallowRef, watch } from "vue";
+import { computed, ref, shallowRef, watch } from "vue";
 import { useRequest } from "@/composables/useRequest";
 import { showToast } from "@/kit/dialogs";
 import { translate } from "@/locale";
@@ -16,7 +16,6 @@ export function useEqScreen(adapter: EqDeviceAdapter, routeModelId?: string) {
   const modelId = adapter.getModelId?.(routeModelId) ?? null;
   const lacksModelId = Boolean(adapter.getModelId) && !modelId;
   const writes = createPresetWrites(modelId);
-  onScopeDispose(writes.flush);
 
   const { data: init, status, reload } = useRequest(loadPresets);
   const eqSpec = computed(() => screenLimits(init.value?.spec, adapter.defaultEqSpec));
@@ -151,6 +150,7 @@ export function useEqScreen(adapter: EqDeviceAdapter, routeModelId?: string) {
     select,
     addCustom,
     deletePreset,
+    flushSave: writes.flush,
     edit: (values: number[]) => changeCurve(values, writes.save),
     reset: () => changeCurve(zeroEq(), writes.saveNow),
   };
