@@ -1,9 +1,10 @@
-import { onScopeDispose, watch } from "vue";
+import { effectScope, onScopeDispose } from "vue";
 import { events, type InitPlay } from "@/events";
 import { addSoundSource, requestKeys, takeAudioFocus } from "@/kit/audioFocus";
 import { audioPlayer } from "@/kit/player";
 import { isLoggedIn, storage } from "@/storage";
 import { globalStore } from "@/store/global";
+import { syncFeed } from "./feedSync";
 import { changePreference, reportPlay } from "./listeningReports";
 import { musicSource } from "./musicSource";
 import { phonePlayer } from "./phonePlayer";
@@ -14,11 +15,16 @@ import { kindOf, beginTrackSelection, playCloudMusic } from "./tracks";
 
 /**
  * The one part of the app that drives the player. Other modules put a track into the playback
- * store and emit a player event. It runs for the app's whole life.
+ * store and emit a player event. Its scope is detached, so that it outlives the page that starts it.
  */
 export function startPlayerHost() {
+  const scope = effectScope(true);
+  if (!globalStore().isEvent) scope.run(runHost);
+  return scope;
+}
+
+function runHost() {
   const store = globalStore();
-  if (store.isEvent) return;
   store.isEvent = true;
   storage.remove("isInitPlay");
 
@@ -49,15 +55,9 @@ export function startPlayerHost() {
       toPause();
     });
   initGlobalStorage();
-  onScopeDispose(addSoundSource(source), true);
+  onScopeDispose(addSoundSource(source));
   requestKeys(source);
-  // The feed shows whether its song plays, whoever started or paused it.
-  watch(
-    () => store.playState,
-    (isPlaying) => {
-      if (store.isHomePlay && store.homeList[store.swiperCurrent]?.song) store.isPlay = isPlaying;
-    },
-  );
+  syncFeed();
 
   /** Restores the last run's track, paused. It is loaded at the first play. */
   function initGlobalStorage() {

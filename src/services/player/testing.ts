@@ -1,6 +1,6 @@
 import { createPinia, setActivePinia } from "pinia";
 import { vi } from "vitest";
-import { effectScope } from "vue";
+import type { EffectScope } from "vue";
 import { events } from "@/events";
 import { audioPlayer } from "@/kit/player";
 import { system, systemInfo } from "@/kit/system";
@@ -85,7 +85,7 @@ class TestPlayer {
   }
 }
 
-let hostScope = effectScope();
+let host: EffectScope | undefined;
 
 /** Restarts the player host, as after an app restart: the storage is kept. */
 export function startOn(platform: Platform) {
@@ -97,8 +97,7 @@ export function startOn(platform: Platform) {
   system.install({ info: () => info });
   const player = new TestPlayer(platform);
   audioPlayer.install({ adapters: () => player.adapters() });
-  hostScope.stop();
-  hostScope = effectScope();
-  hostScope.run(startPlayerHost);
+  host?.stop();
+  host = startPlayerHost();
   return { player, store: globalStore() };
 }
