@@ -1,7 +1,7 @@
 import { computed, onScopeDispose, ref } from "vue";
 
 /** Counts whole seconds down. It reads the clock, because timers are throttled in the background. */
-export function useCountdown(seconds: number) {
+export function useCountdown(seconds = 0) {
   const secondsLeft = ref(0);
   let end = 0;
   let timer: ReturnType<typeof setTimeout> | undefined;
@@ -12,9 +12,9 @@ export function useCountdown(seconds: number) {
     if (rest > 0) timer = setTimeout(tick, rest % 1000 || 1000);
   }
 
-  function start() {
+  function start(length = seconds) {
     clearTimeout(timer);
-    end = Date.now() + seconds * 1000;
+    end = Date.now() + length * 1000;
     tick();
   }
 

@@ -47,3 +47,6 @@ export function translate(key: MessageKey, values?: Record<string, string | numb
   const text = findText(key, locale.value) ?? key;
   return text.replace(/\{(\w+)\}/g, (placeholder, name: string) => String(values?.[name] ?? makerDetails()[name] ?? placeholder));
 }
+
+/** Joins texts into a phrase: English needs blanks between them, Chinese has none. */
+export const joinWords = (...words: (string | number)[]) => words.join(locale.value === "en" ? " " : "").trim();
