@@ -46,6 +46,7 @@ interface Declarations {
   "pages/personal-info/creator-detail": { query: { id: Id } };
   "pages/personal-info/user-relation-list/user-relation-list": { query: { userId: Id; type?: "follow" | "fan" } };
   "pages/personal-info/my-order/order-detail": { query: { orderId: Id } };
+  "pages/personal-info/my-order/product-review": { query: { orderId: Id } };
   "pages/shop/detail": { query: { id: Id } };
   "pages/shop/product-comment": { query: { spuId: Id } };
   "pages/suggestions-feedback/suggestions-feedback": { query: { type: Id } };

@@ -63,6 +63,13 @@ function allProducts(finish: Finish) {
   return paper.toSvg({ grained: false });
 }
 
+/** Beside the stars of the review form. */
+function reviewPicture() {
+  const paper = new Paper(320, 320, palettes.violet, randomFrom("review"));
+  evening(paper, objects.headphones, finishes.violet);
+  return paper.toSvg({ grained: false });
+}
+
 export const shopPictures = [
   ...banners.flatMap((each) =>
     (["en", "zh"] as const).map((language) => ({
@@ -70,6 +77,7 @@ export const shopPictures = [
       draw: () => banner(each, each[language]),
     })),
   ),
+  { file: "shop/review.webp", draw: reviewPicture },
   { file: "shop/all.png", draw: () => allProducts("mist") },
   { file: "shop/all-active.png", draw: () => allProducts("violet") },
 ];

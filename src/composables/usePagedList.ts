@@ -1,6 +1,7 @@
 import { type Ref, type UnwrapNestedRefs, computed, reactive, ref, toRefs } from "vue";
 import type { Data, PageState, Rows } from "@api/operation";
 import { type SongsByTier, tiers } from "@api/songs";
+import type { RequestStatus } from "./useRequest";
 
 interface PagedListOptions<Row> {
   /** Fetches one page; without it nothing is loaded. */
@@ -24,6 +25,8 @@ interface PagedList<Row> {
   hasAnswered: Ref<boolean>;
   /** No request has succeeded; `reload` retries. */
   hasFailed: Readonly<Ref<boolean>>;
+  /** The same for `RequestState`. */
+  status: Readonly<Ref<RequestStatus>>;
   /** Loads the next page, if there is one. */
   getList(): Promise<void>;
   /** Starts over from the first page. */
@@ -83,13 +86,20 @@ export function usePagedList<Row>(options: PagedListOptions<Row>): PagedList<Row
     if (page.more === "loadmore") page.pageNum = Math.max(page.pageNum - 1, 0);
   }
 
+  const hasFailed = computed(() => !hasAnswered.value && page.more === "nomore");
+  const status = computed((): RequestStatus => {
+    if (!hasAnswered.value) return hasFailed.value ? "failed" : "loading";
+    return rows.value.length > 0 ? "ready" : "empty";
+  });
+
   return {
     rows,
     total,
     page,
     loading,
     hasAnswered,
-    hasFailed: computed(() => !hasAnswered.value && page.more === "nomore"),
+    hasFailed,
+    status,
     getList: async () => {
       if (page.more === "loadmore") await load(page.pageNum + 1);
     },

@@ -1,0 +1,90 @@
+import { reactive, watch } from "vue";
+import type { Id } from "@api/operation";
+import type { ShopOrder } from "@api/shopOrders";
+import { showModal, showToast } from "@/kit/dialogs";
+import { pageUrl } from "@/kit/pageTypes";
+import { onPageShow } from "@/kit/usePage";
+import { translate } from "@/locale";
+import { cancelShopOrder, updateShopOrder } from "@/request/shopOrders";
+import { jump } from "@/services/navigation";
+import { payShopOrder } from "@/services/payShopOrder";
+import { shopStore } from "@/store/shop";
+import { guardTaps } from "@/utils/guardTaps";
+
+interface Options {
+  /** Loads what the page shows again, after the server has changed an order. */
+  refresh: () => unknown;
+  /** Asked before a payment; when it returns false, none starts. */
+  beforePay?: (order: ShopOrder) => boolean;
+  afterPay?: (order: ShopOrder) => void;
+}
+
+/** What a user can do with an order, in the list and on its own page. The request layer shows each refusal. */
+export function useOrderActions({ refresh, beforePay, afterPay }: Options) {
+  const shop = shopStore();
+  const popups = reactive({ service: false, remindShip: false });
+
+  // Confirming a payment can outlast the tap guard.
+  let isPaying = false;
+  const pay = guardTaps(async (order: ShopOrder) => {
+    if (isPaying || beforePay?.(order) === false) return;
+    isPaying = true;
+    const isPaid = await payShopOrder(order);
+    isPaying = false;
+    if (!isPaid) return;
+    refresh();
+    afterPay?.(order);
+  }, 2000);
+
+  /** Returns whether the server has agreed. */
+  async function cancel({ orderId }: ShopOrder, { silent = false } = {}): Promise<boolean> {
+    if (!(await cancelShopOrder({ orderId }).catch(() => undefined))) return false;
+    if (!silent) showToast(translate("other.orderCancelled"));
+    refresh();
+    return true;
+  }
+
+  const askToCancel = guardTaps(async (order: ShopOrder) => {
+    const isSure = await showModal({
+      content: translate("other.confirmCancelOrder"),
+      cancelText: translate("showToast.cancel"),
+      confirmText: translate("showToast.confirm"),
+    });
+    if (isSure) await cancel(order);
+  }, 500);
+
+  /** The order for which this page has the address book open. A choice made for any other page isn't ours. */
+  let awaitingAddress: Id | undefined;
+  onPageShow(() => (awaitingAddress = undefined));
+
+  async function changeAddress({ orderId }: ShopOrder) {
+    shop.changeOrderId = orderId;
+    shop.addressId = null;
+    if (await jump(pageUrl("pages/index/address-delivery/address-delivery"))) awaitingAddress = orderId;
+  }
+
+  watch(
+    () => shop.addressId,
+    async (addressId) => {
+      if (!addressId || awaitingAddress === undefined) return;
+      if (!(await updateShopOrder({ orderId: awaitingAddress, addressId }).catch(() => undefined))) return;
+      showToast(translate("other.modificationSuccessful"));
+      refresh();
+    },
+    { flush: "sync" },
+  );
+
+  return {
+    popups,
+    pay,
+    cancel,
+    askToCancel,
+    changeAddress,
+    contactService: () => (popups.service = true),
+    remindShip: () => (popups.remindShip = true),
+    confirmReceipt: guardTaps(({ orderId }: ShopOrder) => shop.confirmReceipt(orderId, refresh), 500),
+    review: ({ orderId }: ShopOrder) => jump(pageUrl("pages/personal-info/my-order/product-review", { orderId })),
+  };
+}
+
+export type OrderActions = ReturnType<typeof useOrderActions>;
