@@ -161,7 +161,7 @@ test("after a log-out while music plays, the next user sees nothing of the first
   await button(feedRow(phone), "Follow").click();
   await button(feedRow(phone), "Add to favorites").click();
   await expect(button(feedRow(phone), "Add to favorites")).toHaveAttribute("aria-pressed", "true");
-  await button(feedRow(phone), "Play").click();
+  await button(feedRow(phone).locator("footer"), "Play").click();
   await expect.poll(async () => JSON.parse((await stored(phone, "schedule")) ?? "{}").currentTime).toBeGreaterThan(0);
 
   await button(await openDrawer(phone), "Log Out").click();
@@ -180,5 +180,5 @@ test("after a log-out while music plays, the next user sees nothing of the first
   await phone.switchTab(`/${home}`);
   await expect(button(feedRow(phone), "Follow")).toBeVisible();
   await expect(button(feedRow(phone), "Add to favorites")).toHaveAttribute("aria-pressed", "false");
-  await expect(button(feedRow(phone), "Play")).toBeVisible();
+  await expect(button(feedRow(phone).locator("footer"), "Play")).toBeVisible();
 });
