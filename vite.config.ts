@@ -47,6 +47,8 @@ export default defineConfig({
     setupFiles: ["scripts/testSettings.ts"],
     restoreMocks: true,
     silent: "passed-only",
+    // Its style modules import CSS, which Node can't load.
+    server: { deps: { inline: [/vant.*\/style/] } },
     projects: [
       { extends: true, test: { name: "node", environment: "node", include: withoutDom } },
       { extends: true, test: { name: "dom", environment: "happy-dom", include: ["src/**/*.spec.ts"], exclude: withoutDom } },

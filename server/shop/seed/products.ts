@@ -55,7 +55,7 @@ export const products: Product[] = [
   {
     id: 2,
     categoryId: 1,
-    name: ["Vornel Mossane", "Vornel Mossane 真无线耳机"],
+    name: ["Vornel Mossane", "Mossane 真无线耳机"],
     subtitle: ["True wireless earbuds with a warm, unhurried sound.", "温润从容的真无线降噪耳机。"],
     price: 599,
     object: "mossane",
@@ -122,7 +122,7 @@ export const products: Product[] = [
   {
     id: 5,
     categoryId: 4,
-    name: ["Vornel QV50", "Vornel QV50 解码耳放"],
+    name: ["Vornel QV50", "QV50 解码耳放"],
     subtitle: ["A desktop DAC and amplifier with one beautiful dial.", "一枚旋钮，掌控全部声音的桌面解码耳放。"],
     price: 1499,
     object: "converter",
@@ -141,7 +141,7 @@ export const products: Product[] = [
   {
     id: 13,
     categoryId: 1,
-    name: ["Vornel Péndrel Fulmix", "Vornel Péndrel Fulmix 联名耳机"],
+    name: ["Vornel Péndrel Fulmix", "Péndrel Fulmix 联名款"],
     subtitle: ["Wireless earbuds with a stage's worth of bass.", "把整个现场的低音装进真无线。"],
     price: 899,
     object: "fulmix",
@@ -161,7 +161,7 @@ export const products: Product[] = [
   {
     id: 14,
     categoryId: 1,
-    name: ["Vornel Tiravo", "Vornel Tiravo 降噪耳机"],
+    name: ["Vornel Tiravo", "Tiravo 降噪耳机"],
     subtitle: ["Deep noise cancelling under a machined dial.", "金属旋纹之下，是深海般的安静。"],
     price: 799,
     object: "tiravo",

@@ -1,10 +1,10 @@
 import { shallowRef } from "vue";
-import { clipboard } from "@/kit/clipboard";
 import { showModal, showToast } from "@/kit/dialogs";
 import { isAndroid } from "@/kit/system";
 import { vibrateShort } from "@/kit/vibration";
 import { translate } from "@/locale";
 import type { Comment } from "@api/comments";
+import { copyText } from "@/services/copyText";
 import { storage } from "@/storage";
 
 export type CommentAction = "reply" | "copy" | "delete";
@@ -34,11 +34,6 @@ export function useCommentMenu({ ownerId, reply, remove }: MenuOptions) {
     menu.value = undefined;
   }
 
-  async function copy({ content }: Comment) {
-    await clipboard.use().write(content);
-    showToast(translate("showToast.copiedToClipboard"));
-  }
-
   async function askToDelete(comment: Comment) {
     const isSure = await showModal({
       content: translate("other.deleteComment"),
@@ -58,7 +53,7 @@ export function useCommentMenu({ ownerId, reply, remove }: MenuOptions) {
     const row = menu.value!.anchor.closest("article")!;
     closeMenu();
     if (action === "reply") reply(pressed, row);
-    else if (action === "copy") void copy(pressed);
+    else if (action === "copy") void copyText(pressed.content);
     else void askToDelete(pressed);
   }
 

@@ -63,6 +63,7 @@ export function useSkuChoice(skus: () => ProductSku[]) {
     numberValue,
     available,
     quantity,
+    isSoldOut: computed(() => skus().length > 0 && !available.value),
     finalPrice: computed(() => totalPrice(currentSku.value?.sku.price, quantity.value)),
     selectSpec,
     /** Whether this value, with the other chosen ones, names a variant that is in stock. */

@@ -1,0 +1,63 @@
+import { afterEach, beforeEach, expect, test, vi } from "vitest";
+import { type App, createApp, h } from "vue";
+import { Page } from "@/kit/pages";
+import { pageKey } from "@/kit/usePage";
+import { pauseMusic } from "@/services/player/controls";
+import MixSwiper from "./MixSwiper.vue";
+
+vi.mock("@/kit/pages", async (original) => ({ ...(await original<object>()), isOnTop: () => true }));
+vi.mock("@/services/player/controls");
+
+let app: App;
+let page: Page;
+let shown: number[];
+
+async function show(...files: string[]) {
+  const list = files.map((file) => ({ url: `https://store.test/${file}` }));
+  app = createApp(() => h(MixSwiper, { list, onChange: (index) => shown.push(index) }));
+  app.provide(pageKey, page).mount(document.body.appendChild(document.createElement("div")));
+  await vi.advanceTimersByTimeAsync(100);
+}
+
+const video = (event: string) => document.querySelector("video")!.dispatchEvent(new Event(event));
+
+beforeEach(() => {
+  vi.useFakeTimers();
+  vi.spyOn(HTMLMediaElement.prototype, "play").mockResolvedValue();
+  vi.spyOn(HTMLMediaElement.prototype, "pause").mockReturnValue();
+  page = new Page({ path: "test" }, {}, {});
+  shown = [];
+});
+afterEach(() => {
+  app.unmount();
+  vi.useRealTimers();
+});
+
+test("only a picture's ending, in any case, makes a picture", async () => {
+  await show("a.PNG", "b.MP4", "c.jpg?size=2");
+  expect([...document.querySelectorAll("img, video")].map(({ localName }) => localName)).toEqual(["img", "video", "video"]);
+});
+
+test("it stays on a video that the user has started, moves on after its end, and then turns by itself again", async () => {
+  await show("a.mp4", "b.png");
+  video("play");
+  await vi.advanceTimersByTimeAsync(20_000);
+  expect(shown).toEqual([]);
+  expect(pauseMusic).toHaveBeenCalled();
+
+  video("ended");
+  await vi.advanceTimersByTimeAsync(600);
+  expect(shown).toEqual([1]);
+  await vi.advanceTimersByTimeAsync(5200);
+  expect(shown).toEqual([1, 0]);
+});
+
+test("a covered page's video is paused", async () => {
+  await show("a.mp4", "b.png");
+  video("play");
+  await vi.advanceTimersByTimeAsync(0);
+  vi.mocked(HTMLMediaElement.prototype.pause).mockClear();
+  page.run("hide");
+  await vi.advanceTimersByTimeAsync(0);
+  expect(HTMLMediaElement.prototype.pause).toHaveBeenCalled();
+});
