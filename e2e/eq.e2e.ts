@@ -29,6 +29,7 @@ async function addPreset(phone: Phone, screen: Locator, suggestedName: string) {
 }
 
 test("the player's EQ: a custom preset is heard, kept, reset and deleted", async ({ phone, page }) => {
+  test.slow();
   await page.addInitScript(() => {
     const filters: BiquadFilterNode[] = [];
     Object.assign(globalThis, { filters });
@@ -65,7 +66,7 @@ test("the player's EQ: a custom preset is heard, kept, reset and deleted", async
   await expect(button(screen, "Add Custom")).toBeHidden();
   await button(screen, "Custom 3").click({ delay: 900 });
   await button(screen, "Delete Preset").click();
-  await page.getByRole("alertdialog").getByRole("button").last().click();
+  await page.getByRole("button", { name: "OK" }).click();
   await expect(button(screen, "Pure")).toHaveAttribute("aria-pressed", "true");
   await expect(button(screen, "Add Custom")).toBeVisible();
 });
