@@ -23,6 +23,8 @@ export function useConnectionSheet(code: number | "any", { closeOnHide = false, 
   const sheet = useTemplateRef<ConnectionPopup>(refName);
   onPageUnload(
     events.on("deviceDisconnected", (lost) => {
+      // Commands that go out together each report the loss, and on iOS every opening starts the plugin.
+      if (sheet.value?.getVisible()) return;
       if (code === "any" || Number(lost) === code) sheet.value?.open();
     }),
   );
