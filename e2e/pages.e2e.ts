@@ -21,3 +21,13 @@ test("the bar's arrow, the browser's Back and Escape all lead back", async ({ ph
   await phone.page.getByRole("button", { name: "VornelMusic" }).click();
   await phone.shows(landing);
 });
+
+test("a page that throws while rendering still shows its way back", async ({ phone }) => {
+  const charts = "pages/ostrel/rankingList";
+  phone.expectError(/TypeError/);
+  await phone.start();
+  await phone.page.route("**/api/charts/rank", (route) => route.fulfill({ json: { code: 200, data: [null] } }));
+  await phone.open(`/${charts}`);
+  await phone.route(charts).locator(".failure").getByRole("button", { name: "Back" }).click();
+  await phone.shows(landing);
+});
