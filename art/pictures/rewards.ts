@@ -44,9 +44,9 @@ const rewards: Record<string, (paper: Paper) => void> = {
     });
   },
   bird(paper) {
-    paper.disc(50, 50, 38, paper.fade(["#d9c9f5", "#f9d3cf"]));
-    paper.line("M14 72Q50 64 88 70", paper.land(0.8), 2.6);
-    paper.add('<g transform="translate(48 67) scale(.95)">');
+    paper.disc(50, 50, 44, paper.fade(["#d9c9f5", "#f9d3cf"]));
+    paper.line("M10 66Q50 60 91 65", paper.land(0.8), 2.6);
+    paper.add('<g transform="translate(50 62) scale(.72)">');
     perched(paper);
     paper.add("</g>");
   },

@@ -50,3 +50,18 @@ test("PayPal's money is captured only after the payer has agreed", async () => {
   await pay(data.paypalOrderId);
   expect((await capture()).data.status).toBe("COMPLETED");
 });
+
+test("a store's receipt becomes one paid order, for the product that was sold and the user who first hands it in", async () => {
+  const productId = "vornel.points.100";
+  const { receipt } = await (await outside.request(`/app-store/purchases/${productId}`, { method: "POST" })).json();
+  const verify = (user: ApiClient, change = {}) =>
+    user.call("POST /pay/iap/verifyReceipt", { receiptData: receipt, productId, orderType: 3, subject: "购买积分-1500积分", ...change });
+  expect((await verify(anna, { receiptData: "forged" })).code).toBe(500);
+  expect((await verify(anna, { productId: "vornel.points.1500" })).code).toBe(500);
+
+  const { payNo } = (await verify(anna)).data;
+  expect((await verify(anna)).data.payNo).toBe(payNo);
+  expect((await verify(ben)).code).toBe(500);
+  expect((await anna.call("POST /pay/addPoints", { outTradeNo: payNo, pointsToAdd: 1500 })).code).toBe(500);
+  expect((await anna.call("POST /pay/addPoints", { outTradeNo: payNo, pointsToAdd: 100 })).code).toBe(200);
+});

@@ -1,0 +1,41 @@
+import { beforeEach, expect, test, vi } from "vitest";
+import { request } from "@/kit/http";
+import { storage } from "@/storage";
+import { creditRecharge, resendPendingRecharges } from "./pendingRecharges";
+
+vi.mock("@/kit/http", async (original) => ({ ...(await original()), request: vi.fn() }));
+
+const recharge = { userId: 1, pointsToAdd: 100, proof: { outTradeNo: "77" } };
+const answer = (status: number, data: unknown) => vi.mocked(request).mockReset().mockResolvedValue({ status, data } as never);
+
+beforeEach(() => {
+  storage.remove("pendingRecharges");
+  storage.set("user-id", 1);
+});
+
+test.each([
+  ["is credited", 200, { code: 200 }, 0],
+  ["is refused", 200, { code: 500, msg: "no" }, 0],
+  ["meets a crash of the server", 500, { code: 500, msg: "oops" }, 1],
+  ["meets a gateway's error page", 502, "<html>", 1],
+  ["meets an unknown address", 200, { code: 404 }, 1],
+])("a recharge that %s (%i, %j) is sent again %i times", async (_, status, body, resent) => {
+  answer(status, body);
+  await creditRecharge(recharge);
+  answer(200, { code: 200 });
+  await Promise.all([resendPendingRecharges(), resendPendingRecharges()]);
+  await resendPendingRecharges();
+  expect(request).toHaveBeenCalledTimes(resent);
+});
+
+test("a recharge waits for its buyer", async () => {
+  answer(200, { code: 200 });
+  storage.set("user-id", 2);
+  expect(await creditRecharge(recharge)).toBe(false);
+  await resendPendingRecharges();
+  expect(request).not.toHaveBeenCalled();
+
+  storage.set("user-id", 1);
+  await resendPendingRecharges();
+  expect(request).toHaveBeenCalledExactlyOnceWith(expect.objectContaining({ data: { outTradeNo: "77", pointsToAdd: 100 } }));
+});
