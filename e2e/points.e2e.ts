@@ -3,6 +3,9 @@ import { type Phone, expect, test } from "./phone";
 const pointsPage = "pages/personal-info/my-task/my-task";
 const rechargePage = "pages/personal-info/recharge/recharge";
 
+// The flows wait for tap guards, reward delays and turns of the wheel.
+test.slow();
+
 const button = (phone: Phone, name: string) => phone.page.getByRole("button", { name, exact: true });
 const serverBalance = async (phone: Phone) => (await phone.ask("/points/selectUserPoints")).data.availablePoints;
 
@@ -28,9 +31,13 @@ async function tapUntil(phone: Phone, name: string, outcome: string) {
   }).toPass();
 }
 
+/** Opens the payment sheet, once the one before it has faded out, and answers it. Returns what the sheet said. */
 async function buy(phone: Phone, answer: string) {
+  await button(phone, answer).waitFor({ state: "detached" });
   await tapUntil(phone, "Buy Now", answer);
+  const bill = await phone.page.getByRole("dialog").innerText();
   await button(phone, answer).click();
+  return bill;
 }
 
 test("signing in, sharing and listening each pay once", async ({ phone, page }) => {
@@ -57,6 +64,7 @@ test("signing in, sharing and listening each pay once", async ({ phone, page }) 
   });
   await button(phone, "Listen").click();
   await phone.shows("pages/index/new-index");
+  await button(phone, "Play").first().click();
   await page.waitForFunction(() => JSON.parse(localStorage.getItem("app:dailyMusicReward")!).isCheck);
   await phone.open(`/${pointsPage}`);
   await button(phone, "Claim").click();
@@ -85,9 +93,7 @@ for (const [index, { platform, country, method, price, sheet }] of (
       await buy(phone, answer);
       await expect(phone.toast()).toHaveText("Payment failed");
     }
-    await tapUntil(phone, "Buy Now", "Pay");
-    await expect(page.getByText(`${sheet} · `)).toBeVisible();
-    await button(phone, "Pay").click();
+    expect(await buy(phone, "Pay")).toContain(`${sheet} · `);
     await expectBalance(phone, 600);
   });
 }

@@ -6,7 +6,11 @@ import { creditRecharge, resendPendingRecharges } from "./pendingRecharges";
 vi.mock("@/kit/http", async (original) => ({ ...(await original()), request: vi.fn() }));
 
 const recharge = { userId: 1, pointsToAdd: 100, proof: { outTradeNo: "77" } };
-const answer = (status: number, data: unknown) => vi.mocked(request).mockReset().mockResolvedValue({ status, data } as never);
+const answer = (status: number, data: unknown) =>
+  vi
+    .mocked(request)
+    .mockReset()
+    .mockResolvedValue({ status, data } as never);
 
 beforeEach(() => {
   storage.remove("pendingRecharges");
