@@ -1,4 +1,4 @@
-import { createPinia, setActivePinia } from "pinia";
+import { createPinia, disposePinia, setActivePinia } from "pinia";
 import { beforeEach, expect, test, vi } from "vitest";
 import { apiRequest } from "@/request";
 import { storage } from "@/storage";
@@ -15,8 +15,10 @@ const ids = () => globalStore().homeList.map((row) => row.song?.songId ?? row.vi
 beforeEach(() => {
   vi.useFakeTimers();
   localStorage.clear();
-  setActivePinia(createPinia());
+  const pinia = setActivePinia(createPinia());
   vi.mocked(apiRequest).mockReset();
+  // The stores of earlier tests would go on watching the user.
+  return () => disposePinia(pinia);
 });
 
 test("the first page also becomes the player's list; visitors see no follow buttons", async () => {
@@ -71,4 +73,25 @@ test.each([
   await store.loadHomeData(2);
   await pass(2000);
   expect([ids()[0], ids().at(-1), store.swiperCurrent]).toEqual([...left, at]);
+});
+
+test("a visitor who logs in keeps the rows and gets the own marks; a user who leaves takes the rows along", async () => {
+  storage.remove("user-id");
+  const store = globalStore();
+  const by = (userId: number, songId: number) => ({ song: { songId, userId } });
+  answer(by(101, 1), by(102, 2));
+  await store.loadHomeData();
+  answer({ ...by(102, 9), isConcern: true }, { ...by(101, 1), isFavorite: true });
+  storage.set("user-id", 7);
+  await pass(1000);
+  expect(store.homeList).toMatchObject([
+    { song: { songId: 1 }, isConcern: false, isFavorite: true },
+    { song: { songId: 2 }, isConcern: true, isFavorite: false },
+  ]);
+
+  answer(by(103, 3));
+  const nextPage = store.loadHomeData(2);
+  storage.remove("user-id");
+  await nextPage;
+  expect(ids()).toEqual([]);
 });
