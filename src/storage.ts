@@ -1,7 +1,8 @@
 import type { ReceiptOrder } from "@api/payment";
 import { createStorage } from "./kit/storage";
 import type { Locale } from "./locale/messages";
-import type { MusicInfo, PlayMode, Schedule } from "./store/music";
+import type { MusicInfo } from "@api/songs";
+import type { PlayMode, Schedule } from "./store/music";
 
 /** Points that are paid for but not credited yet, with the paid order's number or the store's receipt. */
 export interface PendingRecharge {

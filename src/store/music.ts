@@ -1,5 +1,3 @@
-export type { LyricLine, MusicInfo } from "@api/songs";
-
 /** 0: the list in a loop. 1: one song again and again. 2: shuffle. */
 export type PlayMode = 0 | 1 | 2;
 

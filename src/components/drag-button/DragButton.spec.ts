@@ -7,7 +7,7 @@ import { Page, currentPages, installPages } from "@/kit/pages";
 import { pageKey } from "@/kit/usePage";
 import { storage } from "@/storage";
 import { globalStore } from "@/store/global";
-import type { MusicInfo } from "@/store/music";
+import type { MusicInfo } from "@api/songs";
 import DragButton from "./DragButton.vue";
 
 const player = "pages/music-detail-page/music-detail-page";

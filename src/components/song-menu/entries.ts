@@ -1,6 +1,6 @@
 import { isAndroid } from "@/kit/system";
 import { translate } from "@/locale";
-import type { MusicInfo } from "@/store/music";
+import type { MusicInfo } from "@api/songs";
 import { userStore } from "@/store/user";
 import type { IconName } from "../app-icon/icons";
 

@@ -1,5 +1,5 @@
 import { settings } from "@/settings";
-import type { MusicInfo } from "@/store/music";
+import type { MusicInfo } from "@api/songs";
 import { userStore } from "@/store/user";
 
 /** Opens the share sheet with the link to a song's web page. */

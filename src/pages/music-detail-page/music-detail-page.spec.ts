@@ -8,7 +8,7 @@ import { system, systemInfo } from "@/kit/system";
 import { pageKey } from "@/kit/usePage";
 import { storage } from "@/storage";
 import { globalStore } from "@/store/global";
-import type { MusicInfo } from "@/store/music";
+import type { MusicInfo } from "@api/songs";
 import PlayerPage from "./music-detail-page.vue";
 
 const lyricsTimeline = JSON.stringify([{ time: 1, endTime: 2, lineLyric: "Home" }]);

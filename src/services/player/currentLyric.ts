@@ -1,4 +1,4 @@
-import type { LyricLine } from "@/store/music";
+import type { LyricLine } from "@api/songs";
 import { parseLyrics } from "@/utils/lyrics";
 
 let lastTimeline = "";

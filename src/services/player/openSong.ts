@@ -6,7 +6,7 @@ import type { PlayerQuery } from "@/pageTypes";
 import { getSongDetail } from "@/request/songs";
 import { storage } from "@/storage";
 import { globalStore } from "@/store/global";
-import type { MusicInfo } from "@/store/music";
+import type { MusicInfo } from "@api/songs";
 import { buildCloudPlayItem } from "../cloudDrive";
 import { normalizeLyricsJson } from "@/utils/lyrics";
 import { stepIndex } from "./steps";

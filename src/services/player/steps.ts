@@ -2,7 +2,8 @@ import { events } from "@/events";
 import { storage } from "@/storage";
 import type { HomeFeedItem } from "@/store/global/feed";
 import { globalStore } from "@/store/global";
-import type { MusicInfo, PlayMode } from "@/store/music";
+import type { MusicInfo } from "@api/songs";
+import type { PlayMode } from "@/store/music";
 import { identityOf, startEntry } from "./tracks";
 
 type Direction = "next" | "previous";

@@ -2,7 +2,7 @@ import { events } from "@/events";
 import { getCloudMusicPlayUrl } from "@/request/cloudDrive";
 import { getSongDetail } from "@/request/songs";
 import type { GlobalStore } from "@/store/global";
-import type { MusicInfo } from "@/store/music";
+import type { MusicInfo } from "@api/songs";
 import { displayArtist } from "@/locale/artist";
 
 /** What the play functions write to: the playback store, or a record of its five setters. */

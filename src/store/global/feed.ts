@@ -5,7 +5,7 @@ import { showToast } from "@/kit/dialogs";
 import { translate } from "@/locale";
 import { getPlaylistsByTag } from "@/request/feed";
 import { isLoggedIn, storage } from "@/storage";
-import type { MusicInfo } from "../music";
+import type { MusicInfo } from "@api/songs";
 import { onUserChange } from "../session";
 
 /** A row of the home feed: a song, or a music video with its song. */

@@ -4,7 +4,8 @@ import { type StorageKey, storage } from "@/storage";
 import { equaliserPresets } from "./equaliserPresets";
 import { feedState } from "./feed";
 import { mediaButtonState } from "./mediaButtons";
-import type { MusicInfo, PlayMode, Schedule } from "../music";
+import type { MusicInfo } from "@api/songs";
+import type { PlayMode, Schedule } from "../music";
 import { onUserChange } from "../session";
 
 /**

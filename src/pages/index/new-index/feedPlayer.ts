@@ -7,7 +7,7 @@ import { pauseMusic, resumeMusic } from "@/services/player/controls";
 import { stepTrack } from "@/services/player/steps";
 import type { HomeFeedItem } from "@/store/global/feed";
 import { globalStore } from "@/store/global";
-import type { MusicInfo } from "@/store/music";
+import type { MusicInfo } from "@api/songs";
 import { guardTaps } from "@/utils/guardTaps";
 import { normalizeLyricsJson } from "@/utils/lyrics";
 import { jump } from "@/services/navigation";

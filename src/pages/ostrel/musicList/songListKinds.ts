@@ -6,7 +6,7 @@ import { getChartSongs } from "@/request/charts";
 import { deletePlayHistory, getFavorites, getPlayHistory } from "@/request/library";
 import { getPlaylistSongs } from "@/request/playlists";
 import { deleteCreatedSongs, getCreatedSongs, searchSongs } from "@/request/songs";
-import type { MusicInfo } from "@/store/music";
+import type { MusicInfo } from "@api/songs";
 
 interface SongListKind {
   title: string;
