@@ -1,23 +1,20 @@
 import type { HttpBindings } from "@hono/node-server";
 import { RESPONSE_ALREADY_SENT } from "@hono/node-server/utils/response";
-import { type Context, Hono } from "hono";
+import { Hono } from "hono";
+import { appStateApi } from "@api/appState";
+import type { Operation } from "@api/operation";
+import { sessionApi } from "@api/session";
 import { upload } from "@api/upload";
-import { toPath, toAbsoluteUrl } from "./core/addresses";
+import { toAbsoluteUrl } from "./core/addresses";
 import type { Route } from "./core/implement";
+import { originOf, readBody } from "./core/json";
 import { Refusal, createCall } from "./core/operation";
 import { inMatchingOrder } from "./core/routeOrder";
-import { receiveUpload } from "./media/uploads";
+import { limitUpload, receiveUpload } from "./media/uploads";
 import { controls } from "./standIn/controls";
 
-const originOf = (context: Context) => new URL(context.req.url).origin;
-
-async function readBody(context: Context): Promise<Record<string, unknown>> {
-  try {
-    return JSON.parse(await context.req.text(), toPath(originOf(context))) ?? {};
-  } catch {
-    return {};
-  }
-}
+/** These come before a session, so a token left from an earlier one doesn't matter. */
+const beforeSession = new Set<Operation>([...Object.values(sessionApi), appStateApi.getMaintenanceStatus]);
 
 /** Serves operations over HTTP, each reply in the envelope of `code` and `msg`. */
 export function createApi(routes: Route[]) {
@@ -34,19 +31,22 @@ export function createApi(routes: Route[]) {
 
   for (const { operation, handle } of inMatchingOrder(routes)) {
     app.on(operation.method, operation.path, async (context) => {
+      const token = context.req.header("authorization");
       const call = createCall(
         {
           params: context.req.param() as Record<string, string>,
           query: context.req.query(),
           body: operation.method === "get" ? {} : await readBody(context),
         },
-        { token: context.req.header("authorization"), language: context.req.header("accept-language") },
+        { token, language: context.req.header("accept-language") },
       );
+      // Served as a visitor, a user whose token has expired would never renew it.
+      if (token && !beforeSession.has(operation)) call.requireUser();
       const reply = { code: 200, msg: "操作成功", ...(await handle(call)) };
       return context.body(JSON.stringify(reply, toAbsoluteUrl(originOf(context))), 200, { "Content-Type": "application/json" });
     });
   }
-  app.post(upload.path, receiveUpload);
+  app.post(upload.path, limitUpload, receiveUpload);
   app.all("*", (context) => context.json({ code: 404, msg: "not found" }));
 
   app.onError((error, context) => {

@@ -19,6 +19,14 @@ beforeEach(async () => {
 
 afterEach(() => vi.useRealTimers());
 
+test("five wrong codes lock a share for ten minutes", async () => {
+  vi.useFakeTimers({ toFake: ["Date"] });
+  for (const extractCode of ["1", "2", "3", "4", "5"]) await ben.call("POST /cloud-share/access", { ...seeded, extractCode });
+  expect((await ben.call("POST /cloud-share/save", seeded)).msg).toMatch(/^Too many/);
+  vi.advanceTimersByTime(10 * 60_000);
+  expect((await ben.call("POST /cloud-share/access", seeded)).code).toBe(200);
+});
+
 test("saving a share copies its files into another drive once, and they play there", async () => {
   expect((await new ApiClient().call("POST /cloud-share/access", seeded)).data).toMatchObject({
     title: "Music from 林间听雨",

@@ -1,5 +1,6 @@
 import { randomBytes, randomInt } from "node:crypto";
 import { cloudDriveApi } from "@api/cloudDrive";
+import { attemptLimit } from "../core/attemptLimit";
 import { type CallOf, implement } from "../core/implement";
 import { type Call, page, refuse, localized } from "../core/operation";
 import { timeText } from "../core/times";
@@ -43,12 +44,19 @@ function createShare(call: CallOf<typeof cloudDriveApi.createCloudShare>) {
 
 type ShareCall = CallOf<typeof cloudDriveApi.accessCloudShare>;
 
+/** Four digits are soon guessed. */
+const wrongCodes = attemptLimit(5, 10 * 60_000);
+
 /** The files of the share that the caller has both codes of. */
 function openShare(call: ShareCall): CloudFile[] {
   const share = shares.get(call.body.shareCode);
   const shared = share && isOpen(share) ? share.fileIds.flatMap((fileId) => files.get(fileId) ?? []) : [];
   if (!share || shared.length === 0) refuse("This share has ended", "分享已失效", call);
-  if (share.extractCode !== String(call.body.extractCode)) refuse("The extraction code is wrong", "提取码错误", call);
+  if (wrongCodes.isLocked(share.shareCode)) refuse("Too many wrong codes. Try again later", "错误次数过多，请稍后再试", call);
+  if (share.extractCode !== String(call.body.extractCode)) {
+    wrongCodes.fail(share.shareCode);
+    refuse("The extraction code is wrong", "提取码错误", call);
+  }
   return shared;
 }
 

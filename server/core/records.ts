@@ -161,9 +161,14 @@ export function openRecords(path?: string) {
   for (const [name, made] of collections) made.load(saved[name]);
 }
 
+/** Changes made by timers are saved in batches; those of a request before its reply, by `saveChanges`. */
 function save() {
   if (!file || saving) return;
   saving = setTimeout(saveNow, 300);
+}
+
+export function saveChanges() {
+  if (saving) saveNow();
 }
 
 export function saveNow() {

@@ -7,7 +7,8 @@ import { uploadsFolder } from "./uploads";
 /** Everything under "/media": songs, videos, uploads, and pictures that are drawn on demand. */
 export const media = new Hono();
 
-const mediaFolder = import.meta.dirname;
+/** The folder also holds this code and its lists. */
+const ownFile = (path: string) => (/\.(mp3|mp4|jpg)$/.test(path) ? fileIn(import.meta.dirname, path) : undefined);
 // The equaliser reads the audio samples, which needs CORS.
 const open = { "Access-Control-Allow-Origin": "*", "Cache-Control": "public, max-age=3600" };
 media.get("/songs/:name{.+\\.wav}", async (context) => {
@@ -16,7 +17,7 @@ media.get("/songs/:name{.+\\.wav}", async (context) => {
 });
 media.get("/*", async (context) => {
   const path = decodePath(context.req.path.slice("/media/".length));
-  const file = path.startsWith("uploads/") ? fileIn(uploadsFolder(), path.slice("uploads/".length)) : fileIn(mediaFolder, path);
+  const file = path.startsWith("uploads/") ? fileIn(uploadsFolder(), path.slice("uploads/".length)) : ownFile(path);
   if (file) return sendFile(context, file, open);
   if (!/\.(png|jpe?g|webp|svg)$/i.test(path)) return context.notFound();
   const picture = await printPicture(`/${path}`);

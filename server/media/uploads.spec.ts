@@ -31,6 +31,19 @@ test.each([
   expect([reply.status, reply.headers.get("content-type"), await reply.text()]).toEqual([200, served, "content"]);
 });
 
+test("a file over the size limit is refused", async () => {
+  expect(await upload(new File([new Uint8Array(102 * 1024 ** 2)], "film.mp4"))).toEqual({ code: 500, msg: "文件太大" });
+}, 60_000);
+
+test.each([
+  ["songs/still-water.mp3", 200],
+  ["lossless.ts", 404],
+  ["songs.json", 404],
+  ["songs/..%2Flossless.ts", 404],
+])("/media/%s is answered %i", async (path, status) => {
+  expect((await app.request(`/media/${path}`)).status).toBe(status);
+});
+
 test("a visitor may upload an avatar and nothing else", async () => {
   expect(await upload(new File(["x"], "film.mp4", { type: "video/mp4" }), "")).toEqual({ code: 401, msg: expect.any(String) });
   expect(await upload(new File(["x"], "photo=s96-c", { type: "image/jpeg" }), "")).toMatchObject({ code: 200 });

@@ -2,6 +2,7 @@ import { randomUUID } from "node:crypto";
 import { mkdirSync, writeFileSync } from "node:fs";
 import { extname, join } from "node:path";
 import type { Context } from "hono";
+import { bodyLimit } from "hono/body-limit";
 import type { UploadedFile } from "@api/upload";
 import { userOfToken } from "../users/records";
 
@@ -31,6 +32,9 @@ const extensions: Record<string, string> = {
   "audio/mpeg": ".mp3",
   "video/mp4": ".mp4",
 };
+
+/** The app's largest file is a video of 100 MB; the rest is room for the form around it. */
+export const limitUpload = bodyLimit({ maxSize: 101 * 1024 ** 2, onError: (context) => context.json({ code: 500, msg: "文件太大" }) });
 
 /** Receives an upload. The client's file name is untrusted: only its extension is used. */
 export async function receiveUpload(context: Context): Promise<Response> {

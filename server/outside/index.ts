@@ -1,4 +1,6 @@
 import { Hono } from "hono";
+import { readBody } from "../core/json";
+import { text } from "../core/operation";
 import { controls } from "../standIn/controls";
 import { settlePayment } from "../payment/goods";
 import { billOf, paymentAtService } from "../payment/records";
@@ -13,7 +15,9 @@ outside.get("/ip-country/json", (context) => context.json({ countryCode: control
 
 /** The phone's own sign-in sheets talk to their providers here. */
 outside.post("/sign-in/:provider", async (context) => {
-  return context.json(signInAt(context.req.param("provider") as Provider, await context.req.json()));
+  const body = await readBody(context);
+  const account = { nickName: text(body.nickName), email: text(body.email) };
+  return context.json(signInAt(context.req.param("provider") as Provider, account));
 });
 
 /** The phone's payment sheets show what their payment service knows, and tell it that the user pays. */

@@ -13,8 +13,8 @@ export const pointOperations = implement(pointsApi, {
   changeUserPoints: (call) => {
     const { userId } = call.requireUser();
     const spent = Number(call.body.points);
-    if (!(spent > 0 && spent < Infinity) || call.body.changeType !== 2)
-      refuse("Only a positive number of points can be spent", "积分数量无效", call);
+    if (!(Number.isInteger(spent) && spent > 0) || call.body.changeType !== 2)
+      refuse("Only a positive whole number of points can be spent", "积分数量无效", call);
     if (spent > balanceOf(userId)) refuse("You don't have enough points", "积分不足", call);
     addPoints(userId, -spent, text(call.body.description));
   },

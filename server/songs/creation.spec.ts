@@ -29,6 +29,7 @@ test("a task is rewarded once a day, and no more than the balance can be spent",
 
   for (const change of [
     { points: -50, changeType: 2 },
+    { points: 0.1, changeType: 2 },
     { points: 50, changeType: 1 },
     { points: 1e6, changeType: 2 },
   ]) {

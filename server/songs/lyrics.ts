@@ -14,7 +14,7 @@ const heading = /\[[^\]]*\]/g;
 export function linesOf(words: unknown): LyricLine[] {
   const lines: LyricLine[] = [];
   let open: LyricLine | undefined;
-  for (const { word, start_s, end_s } of Array.isArray(words) ? (words as AlignedWord[]) : []) {
+  for (const { word, start_s, end_s } of Array.isArray(words) ? (words.filter(Boolean) as AlignedWord[]) : []) {
     if (typeof word !== "string" || !Number.isFinite(start_s) || !Number.isFinite(end_s)) continue;
     for (const [index, part] of word.replace(heading, "").split("\n").entries()) {
       if (index > 0) open = undefined;

@@ -1,5 +1,7 @@
 import { Hono } from "hono";
 import { streamSSE } from "hono/streaming";
+import { readBody } from "../core/json";
+import { text } from "../core/operation";
 import { shopKeeper } from "../shopOrders/shopKeeper";
 import { addUser, findByPhone, startSession } from "../users/records";
 import { changeControls, controls, listen } from "./controls";
@@ -18,13 +20,13 @@ standIn.get("/events", (context) =>
 standIn.route("/shop", shopKeeper);
 
 standIn.put("/controls", async (context) => {
-  changeControls(await context.req.json());
+  changeControls(await readBody(context));
   return context.json(controls);
 });
 
 /** Starts a session for the user with that phone number, creating the user if needed. */
 standIn.post("/session", async (context) => {
-  const { phone } = await context.req.json<{ phone: string }>();
+  const phone = text((await readBody(context)).phone);
   const user = findByPhone(phone, "+86") ?? addUser({ phonenumber: phone, phoneCode: "+86" });
   return context.json({ userId: user.userId, ...startSession(user) });
 });
