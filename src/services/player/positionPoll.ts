@@ -66,7 +66,6 @@ export function createPositionPoll(player: PhonePlayer, playDone: () => void) {
       // Only tracks from the server resume after a restart.
       url: fileUrl ? address : "",
     });
-    if (store.playState && !store.isShowChangeSlider) store.sliderX = (position / duration) * store.sliderHalfValue;
     if (isAndroid() && store.avrcp && lyricsTimeline) showLyric(getCurrentLyric(lyricsTimeline, position));
   }
 

@@ -1,9 +1,11 @@
 import { beforeEach, expect, test, vi } from "vitest";
+import { events } from "@/events";
 import { pressMediaKey } from "@/kit/mediaSession";
 import { apiRequest } from "@/request";
 import { storage } from "@/storage";
 import type { MusicInfo } from "@api/songs";
 import type { PlayMode } from "@/store/music";
+import { pauseMusic } from "./controls";
 import { playNext } from "./openSong";
 import { feedStep, stepTrack } from "./steps";
 import { startOn } from "./testing";
@@ -90,6 +92,17 @@ test.each([
   expect([player.loads, store.musicQueue.length]).toEqual([loads, left]);
 });
 
+test.each(["next", "end"] as const)("a queued song stays queued when the user pauses while it is fetched: %s", async (step) => {
+  const { player, store } = await playList(0, 0);
+  store.musicQueue.push(song(9), song(8));
+  if (step === "end") player.finish();
+  else void stepTrack(step);
+  await advance(100);
+  pauseMusic();
+  await advance(2000);
+  expect([player.loads, store.musicQueue.map(({ songId }) => songId)]).toEqual([[], [9, 8]]);
+});
+
 test("cloud files and local files each start with their own track info", async () => {
   const { player, store } = await playList(0, 0);
   store.musicQueue.push({ id: 5, isCloudMusic: true, title: "Cloud" }, { path: "/Music/a.mp3", name: "A", artist: "<unknown>" });
@@ -123,7 +136,7 @@ test("a failed song request unlocks the controls, and a stale reply doesn't play
   await advance(100);
   void stepTrack("next");
   await advance(5000);
-  expect(player.loads).toEqual(["/8.mp3"]);
+  expect([player.loads, store.musicQueue]).toEqual([["/8.mp3"], []]);
 });
 
 test("media keys: play needs a song, pause is ignored while loading, next works like the button", async () => {
@@ -152,6 +165,30 @@ test.each([
   Object.assign(store, { homeList: feed(rows), swiperCurrent: current, isHomePlay: true });
   store.setMusicInfo(song(current + 1));
   expect([feedStep("next"), feedStep("previous")]).toEqual([next, previous]);
+});
+
+test("next leaves a video row even when the last song came from elsewhere", async () => {
+  const { store } = startOn("android");
+  Object.assign(store, { homeList: feed("svs"), swiperCurrent: 1, isHomePlay: true });
+  store.setMusicInfo(song(77));
+  pressMediaKey("next");
+  expect(store.swiperCurrent).toBe(2);
+});
+
+test("the feed's knob follows a seek while paused, and only that of its own song", async () => {
+  const { store } = startOn("android");
+  Object.assign(store, { homeList: feed("sv"), swiperCurrent: 0, isHomePlay: true });
+  store.setMusicInfo(song(1));
+  for (const [row, position] of [
+    [0, 60_000],
+    [1, 30_000],
+  ] as const) {
+    store.swiperCurrent = row;
+    store.schedule = { ...store.schedule, durationTime: 120_000 };
+    events.emit("seekTo", position);
+    await advance(0);
+    expect(store.sliderX).toBe(175);
+  }
 });
 
 test("at a track's end the feed moves on to a song, but to a video only where it can be seen", async () => {

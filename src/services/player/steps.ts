@@ -4,7 +4,7 @@ import type { HomeFeedItem } from "@/store/global/feed";
 import { globalStore } from "@/store/global";
 import type { MusicInfo } from "@api/songs";
 import type { PlayMode } from "@/store/music";
-import { identityOf, startEntry } from "./tracks";
+import { type NameArtist, identityOf, startEntry } from "./tracks";
 
 type Direction = "next" | "previous";
 
@@ -48,13 +48,11 @@ export function playingFeedRow(): number {
 export function feedStep(direction: Direction): number | undefined {
   const { homeList, swiperCurrent } = globalStore();
   const hasSong = ({ song }: HomeFeedItem) => Boolean(song);
-  const playing = playingFeedRow();
-  if (playing < 0) return undefined;
   if (direction === "previous") {
     const row = homeList.slice(0, swiperCurrent).findLastIndex(hasSong);
     return row < 0 ? undefined : row;
   }
-  if (playing === homeList.length - 1) return undefined;
+  if (swiperCurrent === homeList.length - 1) return undefined;
   const row = homeList.findIndex((item, index) => index > swiperCurrent && hasSong(item));
   return row < 0 ? homeList.findIndex(hasSong) : row;
 }
@@ -68,7 +66,7 @@ function leaveTrack(direction: Direction) {
   store.setPlayState(true);
 }
 
-/** Next and previous, wherever they were pressed: the queue comes before the list, but only forwards. */
+/** Next and previous, wherever they were pressed. */
 export async function stepTrack(direction: Direction) {
   const store = globalStore();
   if (store.isHomePlay) {
@@ -80,6 +78,18 @@ export async function stepTrack(direction: Direction) {
     return;
   }
   leaveTrack(direction);
-  const queued = direction === "next" ? store.musicQueue.shift() : undefined;
-  await startEntry(store, queued ?? stepList(direction));
+  await startFollowing(direction);
+}
+
+let stepCount = 0;
+
+/** Starts the queue's head, else the list's next row; "previous" ignores the queue. */
+export async function startFollowing(direction: Direction, nameArtist?: NameArtist) {
+  const store = globalStore();
+  const queue = store.musicQueue;
+  const queued = direction === "next" ? queue.shift() : undefined;
+  const step = (stepCount += 1);
+  const outcome = await startEntry(store, queued ?? stepList(direction), nameArtist);
+  // A further step skips it on purpose. A pause, or a tap on another song, only puts it off.
+  if (queued && outcome === "cancelled" && step === stepCount) queue.unshift(queued);
 }

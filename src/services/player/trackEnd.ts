@@ -1,16 +1,17 @@
+import { appInFront } from "@/kit/appLife";
 import { topRoute } from "@/kit/pages";
 import { storage } from "@/storage";
 import { globalStore } from "@/store/global";
 import { reportRepeat } from "./listeningReports";
-import { playingFeedRow, stepList } from "./steps";
-import { startEntry } from "./tracks";
+import { playingFeedRow, startFollowing } from "./steps";
 
 /** The feed starts the row that it is moved to. A video plays only where it can be seen. */
 function moveFeed() {
   const store = globalStore();
   const row = playingFeedRow();
   const next = row < 0 ? undefined : store.homeList[row + 1];
-  if (next && (next.song || topRoute() === "pages/index/new-index")) store.swiperCurrent += 1;
+  const isFeedSeen = appInFront.value && topRoute() === "pages/index/new-index" && store.tabCurrent === 0;
+  if (next && (next.song || isFeedSeen)) store.swiperCurrent += 1;
   else store.setPlayState(false);
 }
 
@@ -23,8 +24,7 @@ export async function startNextTrack() {
     moveFeed();
     return;
   }
-  const queued = store.musicQueue.shift();
-  if (!queued && store.musicListtype === 1) reportRepeat(store.musicInfo.songId);
+  if (store.musicQueue.length === 0 && store.musicListtype === 1) reportRepeat(store.musicInfo.songId);
   // On auto-advance, a local file's artist tag is shown unchanged.
-  await startEntry(store, queued ?? stepList("next"), (artist) => String(artist ?? ""));
+  await startFollowing("next", (artist) => String(artist ?? ""));
 }

@@ -8,6 +8,8 @@ import { displayArtist } from "@/locale/artist";
 /** What the play functions write to: the playback store, or a record of its five setters. */
 type PlayTarget = Pick<GlobalStore, "setMusicInfo" | "setMusicUrl" | "setMusicPath" | "setLyrics" | "setLoading">;
 
+export type NameArtist = typeof displayArtist;
+
 type TrackKind = "song" | "cloud" | "local" | "none";
 
 export function kindOf(entry: MusicInfo | undefined): TrackKind {
@@ -97,14 +99,16 @@ async function playSong(store: GlobalStore, songId: number, isLatest: () => bool
  * Starts an entry of the list or the queue by its kind. If nothing starts, it clears the loading
  * state, which would otherwise lock the controls.
  */
-export async function startEntry(store: GlobalStore, entry: MusicInfo | undefined, nameArtist?: typeof displayArtist) {
+export async function startEntry(store: GlobalStore, entry: MusicInfo | undefined, nameArtist?: NameArtist) {
   const isLatest = beginTrackSelection();
   const kind = kindOf(entry);
   let started = false;
   if (kind === "song") started = await playSong(store, entry!.songId!, isLatest);
   if (kind === "cloud") started = await playCloudMusic(store, entry, true, isLatest);
   if (kind === "local") started = playLocalMusic(store, entry, nameArtist);
-  if (started || !isLatest()) return;
+  if (started) return "started";
+  if (!isLatest()) return "cancelled";
   store.setLoading(false);
   store.setPlayState(false);
+  return "failed";
 }

@@ -2,6 +2,7 @@ import { toRaw } from "vue";
 import { events } from "@/events";
 import { showToast } from "@/kit/dialogs";
 import { pageUrl } from "@/kit/pageTypes";
+import { isAndroid } from "@/kit/system";
 import { translate } from "@/locale";
 import { pauseMusic, resumeMusic } from "@/services/player/controls";
 import { stepTrack } from "@/services/player/steps";
@@ -35,6 +36,7 @@ function loadSong(row: MusicInfo, playStart: boolean) {
   const song = toRaw(row);
   const url = addressOf(song);
   store.isHomePlay = true;
+  store.sliderX = 0;
   store.setPlayType(1);
   store.setPlayState(playStart);
   store.setTrack(song, url, normalizeLyricsJson(song.lyricsTimeline));
@@ -65,6 +67,7 @@ export function prepareFirstRow() {
 export function initHomePlay() {
   const store = globalStore();
   if (store.tabCurrent !== 0) return;
+  store.isHomePlay = true;
   const song = currentRow()?.song;
   if (song && isCurrentTrack(song)) {
     store.isPlay = store.playState;
@@ -92,6 +95,15 @@ function toPlay(song: MusicInfo) {
   globalStore().isPlay = true;
 }
 
+/** Seeks to a ratio between 0 (start) and 1 (end), and plays from there. */
+export function seekSong(song: MusicInfo, ratio: number) {
+  const store = globalStore();
+  const position = ratio * store.schedule.durationTime;
+  // The iOS player can't seek to the very end of a track.
+  events.emit("seekTo", isAndroid() ? position : position - 0.1);
+  if (!store.playState) toPlay(song);
+}
+
 export const audioPlayChange = guardTaps((song: MusicInfo) => {
   if (globalStore().isPlay) toPause();
   else toPlay(song);
@@ -104,7 +116,6 @@ export const videoPlayChange = guardTaps(() => {
 
 /** The next and previous keys on a video row lead to the nearest song, as they do on a song row. */
 export function stepFromVideo(step: 1 | -1) {
-  globalStore().isHomePlay = true;
   void stepTrack(step > 0 ? "next" : "previous");
 }
 

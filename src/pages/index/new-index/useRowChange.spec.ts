@@ -4,7 +4,9 @@ import RowPager from "@/components/row-pager/RowPager.vue";
 import { loading } from "@/kit/dialogs";
 import { startOn } from "@/services/player/testing";
 import { apiRequest } from "@/request";
+import { storage } from "@/storage";
 import type { HomeFeedItem } from "@/store/global/feed";
+import { prepareFirstRow, seekSong } from "./feedPlayer";
 import { useRowChange } from "./useRowChange";
 
 const song = (songId: number): HomeFeedItem => ({ song: { songId, title: `Song ${songId}`, fileUrl: `/${songId}.mp3` } });
@@ -98,6 +100,15 @@ test.each([
   }
   await advance(wait);
   expect(asked).toEqual(pages);
+});
+
+test("resuming by the slider sends the stored equaliser first", async () => {
+  const { player, store } = await openFeed();
+  prepareFirstRow();
+  await advance(300);
+  storage.set("eqList", [125, 250]);
+  seekSong(store.musicInfo, 0.5);
+  expect(player.commands.slice(-3)).toEqual(["seek 100", "gains 125,250", "play"]);
 });
 
 test("a trimmed feed goes on with the row that is on screen", async () => {
