@@ -64,7 +64,7 @@ test("no operation crashes on a body field of the wrong type", { timeout: 60_000
   setUploadsFolder(newFolder());
   const crashes = new Set<string>();
   vi.spyOn(console, "error").mockImplementation((path, error) => void crashes.add(`${path} ${error}`));
-  const hostile = [null, { toString: 1 }, [null], [{ toString: 1 }], { aligned_words: [null] }, [[]], true, -1, "x"];
+  const hostile: unknown[] = [null, { toString: 1 }, [null], [{ toString: 1 }], { aligned_words: [null] }, [[]], true, -1, "x"];
   for (const route of routes.filter(({ operation }) => operation.method !== "get")) {
     const { method, path } = route.operation;
     const names = new Set([...(await fieldsRead(route, "1")), ...(await fieldsRead(route, 1)), ...(await fieldsRead(route, [1]))]);
