@@ -3,8 +3,8 @@ import type { Effect } from "./effects";
 import { kick } from "./instruments/drums";
 import { fit, melody, syllables } from "./notation";
 import type { Room } from "./reverb";
-import type { Stereo } from "./sound";
 import { chord, degree, pitchClass, voicing, type Chord } from "./theory";
+import type { Played, Instrument } from "./instruments/types";
 
 export interface LyricLine {
   time: number;
@@ -33,16 +33,6 @@ export interface Piece {
   swing?: { unit: number; at: number };
   compose(song: Song): void;
 }
-
-/** A note as it is heard: seconds from the start, a MIDI key (or a drum's number), and how hard it is struck, up to 1. */
-export interface Played {
-  at: number;
-  seconds: number;
-  key: number;
-  velocity: number;
-}
-
-export type Instrument = (notes: Played[], out: Stereo, random: Random) => void;
 
 export interface Mix {
   /** Loudness against the other parts, in LUFS. */

@@ -2,7 +2,8 @@ import { omit } from "es-toolkit";
 import { type AddressFields, addressApi } from "@api/addresses";
 import { implement } from "../core/implement";
 import { type Call, localized, refuse, text } from "../core/operation";
-import { type Address, addresses, addressesOf, ownAddress } from "./records";
+import { addresses, addressesOf, ownAddress } from "./records";
+import type { Address } from "./types";
 
 /** The address in a body; a change keeps what it doesn't name. */
 function fieldsOf(call: Call, before?: Address): AddressFields {

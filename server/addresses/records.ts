@@ -1,12 +1,7 @@
-import type { AddressFields } from "@api/addresses";
 import { type Call, refuse } from "../core/operation";
 import { collection } from "../core/records";
 import { seededAddresses } from "./seed";
-
-export interface Address extends AddressFields {
-  addId: number;
-  userId: number;
-}
+import type { Address } from "./types";
 
 export const addresses = collection<Address>("addresses", "addId", () => seededAddresses.map((address) => ({ ...address })));
 

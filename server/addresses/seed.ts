@@ -1,5 +1,5 @@
 import { exampleUser } from "../users/seed";
-import type { Address } from "./records";
+import type { Address } from "./types";
 
 const { userId, nickName, phonenumber, phoneCode } = exampleUser;
 

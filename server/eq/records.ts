@@ -1,13 +1,6 @@
-import type { EqBandLists } from "@api/eq";
 import { collection } from "../core/records";
 import { seedCustomPresets } from "./seed";
-
-export interface CustomPreset extends EqBandLists {
-  id: number;
-  userId: number;
-  modelId: number;
-  name: string;
-}
+import type { CustomPreset } from "./types";
 
 export const customPresets = collection<CustomPreset>("eqCustomPresets", "id", seedCustomPresets);
 

@@ -1,7 +1,7 @@
 import type { EqSpec, ServerPreset } from "@api/eq";
 import { MODEL_IDS } from "../devices/seed";
 import { exampleUser } from "../users/seed";
-import type { CustomPreset } from "./records";
+import type { CustomPreset } from "./types";
 
 /** The app's own player, in place of a model id. */
 export const PLAYER = 0;

@@ -1,14 +1,7 @@
 import { pointGoods } from "../points/goods";
 import { shopOrderGoods } from "../shopOrders/goods";
 import { type Payment, type Purchase, payments } from "./records";
-
-/** What one kind of purchase tells the payment services. */
-export interface Goods {
-  /** What it costs in the purchase's currency; nothing when this user can't pay for it now. */
-  priceOf(purchase: Purchase): number | undefined;
-  /** Runs once, when the money has arrived. */
-  onPaid?(payment: Payment): void;
-}
+import type { Goods } from "./types";
 
 const goodsByOrderType: Partial<Record<number, Goods>> = { 1: shopOrderGoods, 3: pointGoods };
 

@@ -1,4 +1,4 @@
-import type { Goods } from "../payment/goods";
+import type { Goods } from "../payment/types";
 import { pointPackages } from "./seed";
 
 export const orderTitleOf = ({ points }: { points: number }) => `购买积分-${points}积分`;

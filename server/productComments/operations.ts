@@ -7,7 +7,8 @@ import { timeText } from "../core/times";
 import { findVariant } from "../shop/catalogue";
 import { orders, ownOrder } from "../shopOrders/records";
 import { users } from "../users/records";
-import { type Review, allReviews, isReview, productComments, repliesTo } from "./records";
+import { allReviews, isReview, productComments, repliesTo } from "./records";
+import type { Review } from "./types";
 
 function author(userId?: number) {
   const { avatar = "", nickName = "" } = users.get(userId) ?? {};

@@ -1,30 +1,6 @@
-import type { ReviewVideo } from "@api/productComments";
 import { collection } from "../core/records";
 import { seededReplies, seededReviews } from "./seed";
-
-export interface Review {
-  commentId: number;
-  spuId: number;
-  userId: number;
-  /** The seeded reviews of other people have no order. */
-  orderId?: number;
-  orderItemId?: number;
-  rating: number;
-  content: string;
-  images: string[];
-  videos: ReviewVideo[];
-  isAnonymous: boolean;
-  createdTime: string;
-}
-
-export interface Reply {
-  commentId: number;
-  rootId: number;
-  parentCommentId: number;
-  userId: number;
-  content: string;
-  createdTime: string;
-}
+import type { Review, Reply } from "./types";
 
 /** One collection, because a reply's parent may be either and so they share their ids. */
 export const productComments = collection<Review | Reply>("productComments", "commentId", () => [...seededReviews(), ...seededReplies()]);

@@ -4,7 +4,7 @@ import { timeText } from "../core/times";
 import { pictureOf } from "../shop/catalogue";
 import { products } from "../shop/seed/products";
 import { exampleUser, people } from "../users/seed";
-import type { Reply, Review } from "./records";
+import type { Reply, Review } from "./types";
 
 const opinions: [rating: number, content: string][] = [
   [5, "包装像一份礼物，做工比照片上还要细腻。用了两周，每天都想多听一会儿。"],

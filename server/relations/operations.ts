@@ -2,7 +2,8 @@ import { relationsApi } from "@api/relations";
 import { implement } from "../core/implement";
 import { type Call, page, refuse } from "../core/operation";
 import { type User, users } from "../users/records";
-import { type Relation, findRelation, isRelated, relations } from "./records";
+import { findRelation, isRelated, relations } from "./records";
+import type { Relation } from "./types";
 
 /** Sets or ends a relation of the caller, whoever the path names as the first user. */
 function relate(kind: Relation["kind"], call: Call, wanted: boolean) {

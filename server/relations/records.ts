@@ -1,12 +1,6 @@
 import { collection } from "../core/records";
 import { seededRelations } from "./seed";
-
-export interface Relation {
-  relationId: number;
-  kind: "follow" | "black";
-  userId: number;
-  targetUserId: number;
-}
+import type { Relation } from "./types";
 
 export const relations = collection<Relation>("relations", "relationId", () =>
   seededRelations.map((relation, index) => ({ ...relation, relationId: index + 1 })),

@@ -1,5 +1,5 @@
 import { exampleUser, people } from "../users/seed";
-import type { Relation } from "./records";
+import type { Relation } from "./types";
 
 const me = exampleUser.userId;
 const ids = people.map(({ userId }) => userId);

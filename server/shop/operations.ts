@@ -2,7 +2,8 @@ import { type ListedProduct, type ProductSku, shopApi } from "@api/shop";
 import { implement } from "../core/implement";
 import { type Call, localized, page, refuse } from "../core/operation";
 import { stockOf } from "../shopOrders/records";
-import { type Product, type Variant, type Wording, findProduct, pictureOf, skuCodeOf, variants } from "./catalogue";
+import { type Variant, findProduct, pictureOf, skuCodeOf, variants } from "./catalogue";
+import type { Product, Wording } from "./types";
 import { banners, categories } from "./seed/categories";
 import { products } from "./seed/products";
 

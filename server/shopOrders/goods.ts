@@ -1,5 +1,5 @@
 import { orderStates } from "@api/shopOrders";
-import type { Goods } from "../payment/goods";
+import type { Goods } from "../payment/types";
 import { amountOf, findOrder, orders } from "./records";
 
 /** In ms. */

@@ -6,7 +6,8 @@ import { implement } from "../core/implement";
 import { type Call, localized, page, refuse } from "../core/operation";
 import { timeText } from "../core/times";
 import { findVariant, skuCodeOf } from "../shop/catalogue";
-import { type Order, type OrderLine, amountOf, currentOrders, orderSnOf, orders, ownOrder, stockOf } from "./records";
+import { amountOf, currentOrders, orderSnOf, orders, ownOrder, stockOf } from "./records";
+import type { Order, OrderLine } from "./types";
 import { statusTabs } from "./seed";
 
 /** In ms. */

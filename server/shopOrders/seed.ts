@@ -1,7 +1,8 @@
 import { orderStates, payTypes } from "@api/shopOrders";
 import { seededAddresses } from "../addresses/seed";
-import { type Wording, findVariant } from "../shop/catalogue";
-import type { Order } from "./records";
+import { findVariant } from "../shop/catalogue";
+import type { Wording } from "../shop/types";
+import type { Order } from "./types";
 
 const { unpaid, paid, shipped, received, closed, invalid, reviewed } = orderStates;
 

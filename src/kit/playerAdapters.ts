@@ -1,4 +1,4 @@
-import type { PlayerAdapters } from "./player";
+import type { PlayerAdapters } from "./playerTypes";
 import { type AddressResolver, createPlayerEngine } from "./playerEngine";
 
 /** Android counts gains in steps of 1/125 dB. */

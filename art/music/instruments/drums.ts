@@ -1,6 +1,6 @@
 import type { Random } from "../../pictures/random";
 import { decibels, filter, Filter, rate, ring, samples, shape } from "../sound";
-import type { Instrument } from "../song";
+import type { Instrument } from "./types";
 import { place } from "./note";
 
 export const kick = 36;

@@ -1,6 +1,6 @@
 import type { Random } from "../../pictures/random";
 import { add, clamp, samples } from "../sound";
-import type { Instrument } from "../song";
+import type { Instrument } from "./types";
 
 export interface Tone {
   key: number;

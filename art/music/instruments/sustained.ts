@@ -1,6 +1,6 @@
 import type { Random } from "../../pictures/random";
 import { clamp, Filter, rate, samples, shape } from "../sound";
-import type { Instrument, Played } from "../song";
+import type { Instrument, Played } from "./types";
 import { hertz, place } from "./note";
 
 interface Timbre {

@@ -1,5 +1,5 @@
 import { Filter, rate, samples, shape } from "../sound";
-import type { Instrument } from "../song";
+import type { Instrument } from "./types";
 import { hertz, place, struck } from "./note";
 
 interface Patch {

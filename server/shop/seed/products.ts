@@ -1,5 +1,5 @@
 import type { Finish } from "../../../art/pictures/shop";
-import type { Product, Wording } from "../catalogue";
+import type { Product, Wording } from "../types";
 
 export const finishes: Record<Finish, Wording> = {
   ink: ["Ink", "墨黑"],

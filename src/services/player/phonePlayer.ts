@@ -1,5 +1,6 @@
 import type { InitPlay, PlayerGains } from "@/events";
-import { type AndroidPlayer, type IosPlayer, audioPlayer } from "@/kit/player";
+import { audioPlayer } from "@/kit/player";
+import type { AndroidPlayer, IosPlayer } from "@/kit/playerTypes";
 import { isAndroid } from "@/kit/system";
 
 /** The player's position report, in its own unit: milliseconds on Android, seconds on iOS. */

@@ -1,0 +1,6 @@
+export interface Relation {
+  relationId: number;
+  kind: "follow" | "black";
+  userId: number;
+  targetUserId: number;
+}
