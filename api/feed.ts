@@ -10,10 +10,7 @@ export interface SceneTag {
   coverUrl: string;
 }
 
-export interface FeedVideo extends Pick<
-  MusicVideo,
-  "mvId" | "myVideoId" | "mvFile" | "mvCover" | "aspectRatio" | "userId" | "nickName" | "avatar"
-> {
+export interface FeedVideo extends Omit<MusicVideo, "collectionCount" | "commentCount"> {
   /** How many users have collected it. */
   collections: number;
   comments: number;

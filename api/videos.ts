@@ -6,6 +6,8 @@ export interface MusicVideo {
   /** The same id, as its author's own lists name it. */
   myVideoId: number;
   title: string;
+  /** The title again, under the name that `saveMyVideo` takes it by. */
+  content: string;
   mvFile: string;
   mvCover: string;
   /** Such as "9:16". */
@@ -16,6 +18,11 @@ export interface MusicVideo {
   isCollections: boolean;
   collectionCount: number;
   commentCount: number;
+  /** The song that it was made for. */
+  songId?: number;
+  /** The background colour of the page around it. */
+  bgColor?: string;
+  createTime: string;
 }
 
 export const videosApi = {
