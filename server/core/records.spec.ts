@@ -46,7 +46,22 @@ test("a saved change is merged over its seed record: new fields arrive, unset on
   }
 });
 
-test.each(['{"cups":{"records":', "null", '{"cups":7}'])("the unreadable state file %s is moved aside, not overwritten", (content) => {
+test("saving keeps the records of a collection that isn't declared", () => {
+  const jugs = { records: { 100001: { id: 100_001 } }, removed: [], lastId: 100_001 };
+  writeFileSync(file, JSON.stringify({ jugs }));
+  openRecords(file);
+  saveNow();
+  expect(JSON.parse(readFileSync(file, "utf8")).jugs).toEqual(jugs);
+});
+
+test.each([
+  '{"cups":{"records":',
+  "null",
+  '{"cups":7}',
+  '{"cups":{"records":{"1":null},"removed":[],"lastId":1}}',
+  '{"cups":{"records":{"1":{}},"unset":{"1":7},"removed":[],"lastId":1}}',
+  '{"cups":{"records":{},"removed":[],"lastId":"many"}}',
+])("the unreadable state file %s is moved aside, not overwritten", (content) => {
   vi.spyOn(console, "warn").mockReturnValue();
   writeFileSync(file, content);
   openRecords(file);

@@ -137,14 +137,21 @@ export function collection<T extends object>(name: string, idKey: keyof T & stri
   return made;
 }
 
-const isChanges = (value: unknown) => isPlainObject(value) && isPlainObject(value.records) && Array.isArray(value.removed);
+const isRecordOf = (value: unknown, isEntry: (entry: unknown) => boolean) => isPlainObject(value) && Object.values(value).every(isEntry);
+
+const isChanges = (value: unknown) =>
+  isPlainObject(value) &&
+  isRecordOf(value.records, isPlainObject) &&
+  isRecordOf(value.unset ?? {}, Array.isArray) &&
+  Array.isArray(value.removed) &&
+  Number.isFinite(value.lastId);
 
 /** An unreadable file is moved aside, so that the next save doesn't overwrite what may be recovered from it. */
 function readState(path: string): Record<string, Changes> {
   try {
     const state: unknown = JSON.parse(readFileSync(path, "utf8"));
-    if (!isPlainObject(state) || !Object.values(state).every(isChanges)) throw new Error("Not a state file");
-    return state;
+    if (!isRecordOf(state, isChanges)) throw new Error("Not a state file");
+    return state as Record<string, Changes>;
   } catch (error) {
     if ((error as NodeJS.ErrnoException).code === "ENOENT") return {};
     const aside = `${path}.unreadable-${Date.now()}`;
@@ -176,7 +183,9 @@ export function saveNow() {
   saving = undefined;
   if (!file) return;
   mkdirSync(dirname(file), { recursive: true });
+  // Collections that this version doesn't declare stay in the file: another version may own them.
+  const state = { ...saved, ...Object.fromEntries([...collections].map(([name, made]) => [name, made.changes()])) };
   // An atomic write: a crash halfway must not corrupt the state file.
-  writeFileSync(`${file}.new`, JSON.stringify(Object.fromEntries([...collections].map(([name, made]) => [name, made.changes()]))));
+  writeFileSync(`${file}.new`, JSON.stringify(state));
   renameSync(`${file}.new`, file);
 }
