@@ -15,6 +15,8 @@ it.each([
   ["baseUrl", undefined, "is missing"],
   ["baseUrl", "api.example/prod-api", "must be an http(s) address"],
   ["baseUrl", "https://api.example/prod-api/", 'without a "/" at its end'],
+  ["baseUrl", "https://api.example:port/prod-api", "must be an http(s) address"],
+  ["baseUrl", "https://api.example/prod-api?key=1", 'without "?"'],
   ["userAgreementUrl", "javascript:alert(1)", "must be an http(s) address"],
   ["customShareScrambleKey", 4711, "must be a text"],
   ["companyAddress", { en: "1 Quay" }, "in both languages"],

@@ -1,7 +1,15 @@
 /** The settings that whoever serves the page supplies, as JSON inside the page. */
 
 const isText = (value: unknown): value is string => typeof value === "string" && value.trim() !== "";
-const isAddress = (value: unknown): value is string => isText(value) && /^(https?:\/\/[^\s/]|\/(?!\/))\S*$/.test(value);
+
+function isAddress(value: unknown): value is string {
+  if (!isText(value) || !/^(https?:\/\/[^\s/]|\/(?!\/))\S*$/.test(value)) return false;
+  try {
+    return Boolean(new URL(value, "http://localhost"));
+  } catch {
+    return false;
+  }
+}
 
 /** A text in both languages of the app. */
 export interface LocalizedText {
@@ -13,8 +21,8 @@ const kinds = {
   address: { expected: 'an http(s) address, or a path that starts with "/"', accepts: isAddress },
   /** An address that the app appends paths to. */
   base: {
-    expected: 'an http(s) address, or a path that starts with "/", without a "/" at its end',
-    accepts: (value: unknown): value is string => isAddress(value) && !value.endsWith("/"),
+    expected: 'an http(s) address, or a path that starts with "/", without a "/" at its end and without "?" or "#"',
+    accepts: (value: unknown): value is string => isAddress(value) && !/[?#]|\/$/.test(value),
   },
   text: { expected: "a text that isn't empty", accepts: isText },
   localized: {

@@ -1,5 +1,6 @@
 import { readFileSync } from "node:fs";
 import { type Settings, checkSettings } from "@api/settings";
+import { isPlainObject } from "es-toolkit";
 
 /** Points the app at the stand-in server, which also plays the outside services. */
 export const standInSettings: Settings = {
@@ -36,7 +37,8 @@ export const standInSettings: Settings = {
 
 /** The stand-in's settings, overridden by those of a JSON file. Throws when one is malformed or misspelt. */
 export function loadSettings(file?: string): Settings {
-  const overrides: object = file ? JSON.parse(readFileSync(file, "utf8")) : {};
+  const overrides: unknown = file ? JSON.parse(readFileSync(file, "utf8")) : {};
+  if (!isPlainObject(overrides)) throw new Error('The file must hold one JSON object: { "baseUrl": … }.');
   const unknown = Object.keys(overrides).find((name) => !Object.hasOwn(standInSettings, name));
   if (unknown) throw new Error(`There is no setting "${unknown}".`);
   return checkSettings({ ...standInSettings, ...overrides });
