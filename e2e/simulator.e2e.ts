@@ -42,6 +42,13 @@ test("the panel opens a page, whose web view takes a mouse drag and Escape", asy
   await phone.shows(landing);
 });
 
+test("an example address brings the data that the page's opener would send", async ({ phone, page }) => {
+  await phone.start();
+  await page.getByLabel("Search pages").fill("comment-detail");
+  await page.getByLabel("Search pages").press("Enter");
+  await expect(phone.route("pages/index/comment/comment-detail").getByText("Mind the ice.")).toBeVisible();
+});
+
 test("a turn of the mouse wheel swipes a pager by one page", async ({ phone, page }) => {
   await phone.start({ firstStart: true });
   await expect(page.getByText("1/3")).toBeVisible();

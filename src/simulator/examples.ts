@@ -4,6 +4,7 @@ export const exampleUserPhone = "13800000001";
 /**
  * Addresses that show their pages with the seeded data of the panel's default user, sorted by route.
  * A page that needs no query stands here bare; a page with several modes can have several.
+ * With "example=1", a page also gets what its opener would send through the channel: see `openerData.ts`.
  */
 export const examples: string[] = [
   "/pages/about/about",
@@ -20,7 +21,7 @@ export const examples: string[] = [
   "/pages/guide/splash-guide",
   "/pages/guide/update-page",
   "/pages/index/address-delivery/address-delivery",
-  "/pages/index/comment/comment-detail?type=song",
+  "/pages/index/comment/comment-detail?type=song&example=1",
   "/pages/index/new-index",
   "/pages/index/preference/preference",
   "/pages/language-select/language-select",

@@ -1,11 +1,12 @@
 import { createApp } from "vue";
 import { afterFirstScreen } from "@/firstScreen";
 import { moveApp } from "@/kit/appLife";
-import { onBackPressFirst, openPage, switchTab, systemBack } from "@/kit/pages";
+import { onBackPressFirst, switchTab, systemBack } from "@/kit/pages";
 import { installAppProcess } from "./appProcess";
 import { installFacilities } from "./facilities";
 import { bindDesktopInput } from "./input";
 import { chooseLanguage } from "./language";
+import { openAddress } from "./openAddress";
 import { applyAddress, copyToPhone, phone, savePhoneOnChange } from "./phone";
 import { installPlugins, loadDevices } from "./plugins";
 import { logInAs, setControls } from "./server";
@@ -27,7 +28,17 @@ function installSimulator() {
   bindDesktopInput(document.getElementById("phone")!);
   // For the console and for end-to-end tests.
   Object.assign(globalThis, {
-    phone: { state: phone, openPage, switchTab, systemBack, moveApp, logInAs, setControls, copy: copyToPhone, devices: loadDevices },
+    phone: {
+      state: phone,
+      openPage: openAddress,
+      switchTab,
+      systemBack,
+      moveApp,
+      logInAs,
+      setControls,
+      copy: copyToPhone,
+      devices: loadDevices,
+    },
   });
   void mountSystemLayer();
 }

@@ -1,0 +1,11 @@
+import { openPage } from "@/kit/pages";
+import { parseUrl } from "@/kit/url";
+
+/** Opens a page from the panel or the console. With "example=1" in the address, it also plays the page's opener. */
+export async function openAddress(...[address, animation]: Parameters<typeof openPage>) {
+  const { route, query } = parseUrl(address);
+  const events = query.example ? await (await import("./openerData")).openerData[route]?.() : undefined;
+  const channel = await openPage(address, animation);
+  for (const [event, data] of Object.entries(events ?? {})) channel?.emit(event as never, data as never);
+  return channel;
+}
