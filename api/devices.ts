@@ -1,7 +1,9 @@
-import { type Paging, type Rows, get, post } from "./operation";
+import { type Id, type Paging, type Rows, get, post } from "./operation";
 
 export interface DeviceModel {
   modelId: number;
+  /** For screen readers: the picture shows the name. */
+  modelName?: string;
   /** The picture for "zh-Hans": one or more addresses separated by ",". */
   deviceModelIcon: string;
   /** The same for every other language. */
@@ -11,7 +13,27 @@ export interface DeviceModel {
   deviceModelPath: string;
 }
 
+/** The first name that isn't empty is the brand's label. */
+export interface DeviceBrand {
+  brandId: number;
+  brandName?: string;
+  name?: string;
+  brandNameEn?: string;
+  nameEn?: string;
+  brandCode?: string;
+  /** The address of its logo. */
+  brandIcon?: string;
+}
+
+export const SupportPlatform = { ios: 1, android: 2 } as const;
+export type SupportPlatform = (typeof SupportPlatform)[keyof typeof SupportPlatform];
+
+type ModelQuery = Paging & { supportPlatform: SupportPlatform };
+
 export const devicesApi = {
+  getBrandList: get("/admin/brand/list").answers<Rows<DeviceBrand>>(),
+  getBrandModels: get("/admin/model/listByBrandAndCategory").takes<ModelQuery & { brandId: Id }>().answers<Rows<DeviceModel>>(),
+  getCategoryModels: get("/admin/model/list").takes<ModelQuery & { modelCategoryId: Id }>().answers<Rows<DeviceModel>>(),
   addConnectHistory: post("/connect/history/add").takes<{ modelId: number }>(),
   getConnectHistoryList: get("/connect/history/app/list").takes<Paging>().answers<Rows<DeviceModel>>(),
 };

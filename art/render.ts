@@ -6,6 +6,7 @@ import { dirname } from "node:path";
 import { fileURLToPath, pathToFileURL } from "node:url";
 import { chromium } from "@playwright/test";
 import sharp from "sharp";
+import { cataloguePictures } from "./devices/catalogue";
 import { devicePictures } from "./devices/pictures";
 import { drawPicture } from "./pictures";
 import { cards } from "./static/cards";
@@ -53,6 +54,7 @@ const pictures: Picture[] = [
   { file: "points/wheel.png", draw: points.wheelGround },
   { file: "logo4.png", draw: song },
   ...devicePictures,
+  ...cataloguePictures,
   {
     file: "new-ui/125.png",
     draw: () => downloadCode("https://vornelmusic.example/get/android"),

@@ -22,6 +22,7 @@ export interface PlayerQuery {
  * and `sends` to it. Openers use `pageUrl(route, query)`, the page `usePage<route>()`.
  */
 interface Declarations {
+  "pages/acoustic/category-devices/category-devices": { query: { modelCategoryId?: Id } };
   "pages/activity/lottery-code": { query: { activityId?: Id } };
   "pages/adjust-page/adjust-device": { query: { modelId?: Id } };
   "pages/adjust-page/pendrel-fulmix-eq-adjust": { query: { modelId?: Id } };
@@ -35,6 +36,7 @@ interface Declarations {
     sends: { acceptData: RepliesChange };
   };
   "pages/index/customization/customization": { query: { fromShare?: 1 } };
+  "pages/index/device-list/device-list": { query: { type?: "brand" | "connect"; brandId?: Id } };
   "pages/music-detail-page/music-detail-page": { query: PlayerQuery };
   "pages/nfc-page/nfc-page": { query: { imgUrl?: string } };
   "pages/ostrel/music-list/music-list": {

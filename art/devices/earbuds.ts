@@ -3,7 +3,6 @@ import { box, circle, type Paper } from "../pictures/paper";
 import { type Part, body, darker, gleam, lighter, metal, oval, put } from "./surfaces";
 
 export interface Earbuds {
-  name: string;
   colours: Palette;
   /** The right one, seen from outside; the left one is its mirror image. */
   earbud: Part;
@@ -28,7 +27,6 @@ const moss = "#7fa08a";
 const brass = "#d9b273";
 
 const mossane: Earbuds = {
-  name: "Mossane",
   colours: palettes.sage,
   earbud(paper) {
     put(paper, earTip("#e9ead9", brass), -25, -12, 92, { turn: -24 });
@@ -59,7 +57,6 @@ const slate = "#3a4a7c";
 const silver = "#c3cbdd";
 
 const tiravo: Earbuds = {
-  name: "Tiravo",
   colours: palettes.mist,
   earbud(paper) {
     put(paper, earTip("#9aa6c8", silver), -25, 19, 100, { turn: -38 });
@@ -87,7 +84,6 @@ const wine = "#6b2f52";
 const gold = "#e6b566";
 
 const pendrelFulmix: Earbuds = {
-  name: "Péndrel Fulmix",
   colours: palettes.terracotta,
   earbud(paper) {
     put(paper, earTip("#f1dcc8", gold), -26, 22, 94, { turn: -36 });
@@ -113,6 +109,32 @@ const pendrelFulmix: Earbuds = {
     gleam(paper, oval(-14, -22, 26, 5), 0.4);
     paper.line(circle(0, 13, 9.5), metal(paper, gold), 1);
     paper.shape("M1.5 6L-4 14H-0.500L-1.5 20L4 12H0.500Z", lighter(gold, 0.4));
+  },
+};
+
+const pearl = "#f3eef0";
+const copper = "#dc9a94";
+
+/** The Olbrin family's earbuds, in their white finish. */
+export const brelli: Earbuds = {
+  colours: palettes.rose,
+  earbud(paper) {
+    put(paper, earTip("#f0c9c6", copper), -24, -4, 94, { turn: -28 });
+    body(paper, oval(5, -15, 27, 25), pearl);
+    paper.shape(oval(-12, -17, 2.2, 4.5), darker(copper, 0.5));
+    const drop = "M15 -33C29 -33 34 -20 31 -6C29 8 25 24 22 34C20 41 11 41 9.5 34C7 22 1 6 0 -10C-1 -23 4 -33 15 -33Z";
+    body(paper, drop, lighter(pearl, 0.3), 0.16);
+    paper.line(circle(15.5, -15, 9), metal(paper, copper), 2.4);
+    paper.line("M15.5 4V26", copper, 1.5);
+    gleam(paper, oval(8, -22, 4, 9), 0.8);
+  },
+  chargingCase(paper) {
+    const shell = "M0 -36C30 -36 47 -20 47 3C47 26 30 36 0 36S-47 26 -47 3C-47 -20 -30 -36 0 -36Z";
+    body(paper, shell, pearl);
+    paper.within(shell, () => paper.line("M-48 -6Q0 3 48 -6", metal(paper, copper, 0), 2.4));
+    gleam(paper, oval(-14, -23, 22, 7), 0.9);
+    paper.line(circle(0, 17, 6), metal(paper, copper), 1.8);
+    statusLight(paper, 0, 17, copper);
   },
 };
 

@@ -7,9 +7,9 @@ interface Mark<Thing> {
 }
 
 /** A set for each user, ordered by recency: favourites, collected videos, played songs, search terms. */
-export function marks<Thing extends number | string>(name: string) {
-  const records = collection<Mark<Thing>>(name, "markId");
+export function marks<Thing extends number | string>(name: string, seed: () => { userId: number; thing: Thing }[] = () => []) {
   const idOf = (userId: number | undefined, thing: Thing) => `${userId}:${thing}`;
+  const records = collection<Mark<Thing>>(name, "markId", () => seed().map((mark) => ({ markId: idOf(mark.userId, mark.thing), ...mark })));
 
   return {
     has: (userId: number | undefined, thing: Thing) => Boolean(records.get(idOf(userId, thing))),

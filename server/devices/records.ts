@@ -1,9 +1,11 @@
-import type { DeviceModel } from "@api/devices";
+import type { DeviceBrand } from "@api/devices";
 import { marks } from "../core/marks";
 import { collection } from "../core/records";
-import { seedModels } from "./seed";
+import { type ModelRecord, seedBrands, seedConnectHistory, seedModels } from "./seed";
 
-export const deviceModels = collection<DeviceModel>("deviceModels", "modelId", seedModels);
+export const deviceBrands = collection<DeviceBrand>("deviceBrands", "brandId", seedBrands);
+
+export const deviceModels = collection<ModelRecord>("deviceModels", "modelId", seedModels);
 
 /** The ids of the models that each user has connected, each model once. */
-export const connectHistory = marks<number>("connectHistory");
+export const connectHistory = marks<number>("connectHistory", seedConnectHistory);

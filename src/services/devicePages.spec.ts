@@ -1,11 +1,13 @@
 import { createPinia, setActivePinia } from "pinia";
 import { beforeEach, expect, test, vi } from "vitest";
+import type { DeviceModel } from "@api/devices";
+import { toast } from "@/kit/dialogs";
 import { storage } from "@/storage";
 import { mossaneDeviceStore } from "@/store/device/headsets";
-import { openDeviceModelPage, syncRouteModelId, withEqModelId } from "./devicePages";
+import { connectDevice, openDeviceModelPage, syncRouteModelId, withEqModelId } from "./devicePages";
 import { jump } from "./navigation";
 
-vi.mock("./navigation", () => ({ jump: vi.fn() }));
+vi.mock("./navigation", () => ({ jump: vi.fn(), ensureLoggedIn: () => true }));
 
 const control = "/pages/vornel/bluetooth-headset/mossane/control";
 const restart = () => setActivePinia(createPinia());
@@ -40,4 +42,15 @@ test("only the EQ page of the family gets its model id", () => {
   syncRouteModelId({ modelId: "17" }, control);
   const urls = ["/pages/adjust-page/adjust-device", "/pages/adjust-page/tiravo-eq-adjust", control];
   expect(urls.map((url) => withEqModelId(url))).toEqual([`${urls[0]}?modelId=17`, urls[1], control]);
+});
+
+test.each([
+  ["usb", "/pages/vornel/dac/qv5/adjust", true],
+  ["bluetooth", "", false],
+  ["infrared", control, false],
+])("a tap on a %s model with the page %j opens it: %j", (connection, deviceModelPath, opens) => {
+  toast.value = null;
+  connectDevice({ modelId: 1, connection, deviceModelPath } as DeviceModel);
+  expect(jump).toHaveBeenCalledTimes(opens ? 1 : 0);
+  expect(Boolean(toast.value)).toBe(!opens);
 });

@@ -1,8 +1,11 @@
+import type { DeviceModel } from "@api/devices";
+import { showToast } from "@/kit/dialogs";
 import { buildUrl } from "@/kit/url";
+import { translate } from "@/locale";
 import { familyFromEqPath } from "@/store/device/families";
 import { resolveModelId } from "@/store/device/modelIds";
 import { toModelId } from "@/store/device/modelIdState";
-import { jump } from "./navigation";
+import { ensureLoggedIn, jump } from "./navigation";
 
 export function appendModelId(url: string, id: unknown): string {
   return !url || url.includes("modelId=") ? url : buildUrl(url, { modelId: toModelId(id) });
@@ -11,6 +14,13 @@ export function appendModelId(url: string, id: unknown): string {
 /** Opens the page that the server names for a model, and remembers the id for the page's family. */
 export function openDeviceModelPage(path: string, id: unknown) {
   if (path) jump(appendModelId(path, resolveModelId(path, id)));
+}
+
+/** A tap on a model's card, in any device list. */
+export function connectDevice({ connection, deviceModelPath, modelId }: DeviceModel) {
+  if (!ensureLoggedIn()) return;
+  if ((connection === "bluetooth" || connection === "usb") && deviceModelPath) openDeviceModelPage(deviceModelPath, modelId);
+  else showToast(translate("showToast.featureInDevelopment"));
 }
 
 /** A device page remembers the id that it was opened with; without one, the known id returns to the store. */

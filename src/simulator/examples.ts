@@ -8,6 +8,8 @@ export const exampleUserPhone = "13800000001";
  */
 export const examples: string[] = [
   "/pages/about/about",
+  "/pages/acoustic/category-devices/category-devices?modelCategoryId=1",
+  "/pages/acoustic/index",
   "/pages/adjust-page/adjust-device?modelId=3",
   "/pages/adjust-page/adjust-page",
   "/pages/adjust-page/pendrel-fulmix-eq-adjust?modelId=4",
@@ -22,6 +24,9 @@ export const examples: string[] = [
   "/pages/guide/update-page",
   "/pages/index/address-delivery/address-delivery",
   "/pages/index/comment/comment-detail?type=song&example=1",
+  "/pages/index/device-list/brand-list",
+  "/pages/index/device-list/device-list?type=brand",
+  "/pages/index/device-list/device-list?type=connect",
   "/pages/index/new-index",
   "/pages/index/preference/preference",
   "/pages/language-select/language-select",
