@@ -36,6 +36,8 @@ export const sessionApi = {
     .answers<Tokens>(),
   registerByEmail: post("/emailRegister").takes<{ email: string; code: string; password: string; deviceId: string }>().answers<Tokens>(),
   resetPassword: post("/forgetPassword/resetPwd").takes<{ email: string; code: string; newPassword: string }>(),
+  /** `oldSmsCode` is the code sent to the number that is bound now, if there is one. */
+  bindPhone: post("/user/bindPhone").takes<{ phone: string; smsCode: string; oldSmsCode?: string }>(),
 
   refreshAccessToken: post("/refresh").takes<Pick<Tokens, "refresh_token">>().answers<Pick<Tokens, "access_token">>(),
 };

@@ -1,4 +1,4 @@
-import { type Data, type Id, get, put } from "./operation";
+import { type Data, type Id, get, post, put } from "./operation";
 
 /** What only the user sees of their own account. */
 export interface UserProfile {
@@ -9,6 +9,7 @@ export interface UserProfile {
   sex: string | number;
   phonenumber: string;
   email: string;
+  /** "0": active. "2": its deletion has been requested. */
   status: string;
 }
 
@@ -27,5 +28,8 @@ export const usersApi = {
   saveUserProfile: put("/system/user/profile").takes<Partial<UserProfile>>(),
   /** `userPreference` is JSON text of the chosen styles and moods. */
   updateUserPreference: put("/system/user/updateUserPreference").takes<{ userId: Id; userPreference: string }>(),
+  /** The account goes on working, and is deleted after 7 days. */
+  requestDeletion: post("/system/user/logout").takes<{ userId?: Id }>(),
+  revokeDeletion: post("/system/user/revokeCancel"),
   getUserDetails: get("/system/user/profile/details").takes<{ userId: Id }>().answers<Data<PublicUser>>(),
 };

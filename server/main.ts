@@ -6,6 +6,7 @@ import { builtApp } from "./builtApp";
 import { openRecords, saveNow } from "./core/records";
 import { setUploadsFolder } from "./media/uploads";
 import { loadSettings } from "./standIn/settings";
+import { deleteDueAccounts } from "./users/records";
 
 const { values } = parseArgs({
   options: {
@@ -33,6 +34,8 @@ else app.get("/stand-in/settings", (context) => context.json(settings));
 
 openRecords(join(values.data, "state.json"));
 setUploadsFolder(join(values.data, "uploads"));
+deleteDueAccounts();
+setInterval(deleteDueAccounts, 60_000);
 
 // This machine only: the stand-in trusts whoever reaches its controls.
 serve({ fetch: app.fetch, port: Number(values.port), hostname: "127.0.0.1" }, ({ port }) => {

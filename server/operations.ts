@@ -9,6 +9,7 @@ import type { Route } from "./core/implement";
 import { deviceOperations } from "./devices/operations";
 import { eqOperations } from "./eq/operations";
 import { feedOperations } from "./feed/operations";
+import { feedbackOperations } from "./feedback/operations";
 import { libraryOperations } from "./library/operations";
 import { moderationOperations } from "./moderation/operations";
 import { mvDraftOperations } from "./mvDrafts/operations";
@@ -41,6 +42,7 @@ export const routes: Route[] = [
   ...deviceOperations,
   ...eqOperations,
   ...feedOperations,
+  ...feedbackOperations,
   ...libraryOperations,
   ...moderationOperations,
   ...mvDraftOperations,

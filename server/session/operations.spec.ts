@@ -124,3 +124,37 @@ async function withCode(phone: string) {
   await visitor.call("POST /send", { phone, phoneCode: "+86" });
   return { phone, phoneCode: "+86", smsCode: codeFromMessage() };
 }
+
+async function codeFor(phone: string, phoneCode = "+86") {
+  await visitor.call("POST /send", { phone, phoneCode });
+  return codeFromMessage();
+}
+
+test("a bound number is replaced only with both codes, and a typo in one doesn't use up the other", async () => {
+  const user = await ApiClient.forUser("13800000031");
+  const [oldSmsCode, smsCode] = [await codeFor("13800000031"), await codeFor("2025550143", "+1")];
+  const bind = async (change: object) =>
+    (await user.call("POST /user/bindPhone", { phone: "2025550143", smsCode, oldSmsCode, ...change })).code;
+  expect(await bind({ oldSmsCode: undefined })).toBe(500);
+  expect(await bind({ oldSmsCode: wrong(oldSmsCode) })).toBe(500);
+  expect(await bind({ smsCode: wrong(smsCode) })).toBe(500);
+  expect(await bind({ phone: "13800000032" })).toBe(500);
+  expect(await bind({})).toBe(200);
+
+  const login = await visitor.call("POST /user/login", {
+    phone: "2025550143",
+    phoneCode: "+1",
+    smsCode: await codeFor("2025550143", "+1"),
+  });
+  expect((await profileOf(login.access_token)).data.userId).toBe(user.userId);
+});
+
+test("a first number needs only its own code, and can't be somebody else's", async () => {
+  const email = "first@mail.example";
+  await visitor.call(`GET /code/${email}`);
+  const { access_token } = await visitor.call("POST /emailRegister", { email, code: codeFromMessage(), password: "words" });
+  const bind = async (phone: string) =>
+    new ApiClient("en", access_token).call("POST /user/bindPhone", { phone, smsCode: await codeFor(phone) });
+  expect(await bind("13800000001")).toMatchObject({ msg: "This number has an account already" });
+  expect(await bind("13800000033")).toMatchObject({ code: 200 });
+});

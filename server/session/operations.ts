@@ -16,7 +16,7 @@ import {
   startSession,
   users,
 } from "../users/records";
-import { sendCode, useCode } from "./codes";
+import { type Proof, callingCodeOf, sendCode, useCodes } from "./codes";
 
 /** The whole number: the same digits mean somebody else in the next country. */
 function numberOf({ body }: Call) {
@@ -24,9 +24,11 @@ function numberOf({ body }: Call) {
   return { phoneCode, phonenumber: plainNumber(body.phone), full: phoneCode + numberKey(body.phone) };
 }
 
-function requireCode(to: string, code: unknown, call: Call) {
-  if (!useCode(to, code)) refuse("The code is wrong or has expired", "验证码错误或已过期", call);
+function requireCodes(proofs: Proof[], call: Call) {
+  if (!useCodes(...proofs)) refuse("The code is wrong or has expired", "验证码错误或已过期", call);
 }
+
+const requireCode = (to: string, code: unknown, call: Call) => requireCodes([[to, code]], call);
 
 function requirePassword(user: User | undefined, call: Call): User {
   if (!user) refuse("There is no such account yet", "该账号尚未注册", call);
@@ -56,9 +58,9 @@ function logInThrough(provider: Provider, credential: unknown, avatar: unknown, 
 /** Codes, logins, registrations and the renewal of tokens. */
 export const sessionOperations = implement(sessionApi, {
   sendSmsCode: (call) => {
-    const { phonenumber, full } = numberOf(call);
+    const { phonenumber, phoneCode, full } = numberOf(call);
     if (!phonenumber) refuse("Enter a mobile number", "请输入手机号", call);
-    sendCode("sms", full, call);
+    sendCode("sms", full, call, phoneCode);
   },
   sendEmailCode: (call) => {
     if (!call.params.email.includes("@")) refuse("Enter an e-mail address", "请输入邮箱", call);
@@ -106,6 +108,16 @@ export const sessionOperations = implement(sessionApi, {
     const user = findByEmail(email);
     if (!user) refuse("There is no such account yet", "该账号尚未注册", call);
     users.update(user.userId, { password });
+  },
+  bindPhone: (call) => {
+    const user = call.requireUser();
+    const { phone, smsCode, oldSmsCode } = call.body;
+    const phoneCode = callingCodeOf(numberKey(phone)) ?? "+86";
+    if (findByPhone(phone, phoneCode)) refuse("This number has an account already", "该手机号已注册", call);
+    const proofs: Proof[] = [[phoneCode + numberKey(phone), smsCode]];
+    if (user.phonenumber) proofs.push([user.phoneCode + numberKey(user.phonenumber), oldSmsCode]);
+    requireCodes(proofs, call);
+    users.update(user.userId, { phonenumber: plainNumber(phone), phoneCode });
   },
 
   refreshAccessToken: ({ body }) => {

@@ -16,6 +16,7 @@ const own = ({ userId, nickName, avatar, sex, phonenumber, email, status }: User
 });
 
 const mostTastes = 10;
+const deletionDelay = 7 * 86_400_000;
 
 /** The caller, who may name nobody else in the body. */
 function ownerOf(call: Call): User {
@@ -62,6 +63,14 @@ export const userOperations = implement(usersApi, {
     const { userPreference } = call.body;
     if (countTastes(userPreference) > mostTastes) refuse(`Choose up to ${mostTastes} tags`, `最多选择${mostTastes}个标签`, call);
     users.update(userId, { userPreferences: String(userPreference) });
+  },
+
+  requestDeletion: (call) => {
+    const { userId, deleteAt = Date.now() + deletionDelay } = ownerOf(call);
+    users.update(userId, { status: "2", deleteAt });
+  },
+  revokeDeletion: (call) => {
+    users.update(call.requireUser().userId, { status: "0", deleteAt: undefined });
   },
 
   getUserDetails: (call) => {

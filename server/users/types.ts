@@ -8,6 +8,8 @@ export interface User {
   email: string;
   /** "0": active. "2": wants to be deleted. */
   status: string;
+  /** When the requested deletion is due, in ms since 1970. */
+  deleteAt?: number;
   userPreferences?: string;
   /** Salt and hash; people who only ever use codes have none. */
   password?: string;

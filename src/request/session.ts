@@ -14,5 +14,6 @@ export const {
   registerByPhone,
   registerByEmail,
   resetPassword,
+  bindPhone,
 } = calls;
 export const sendEmailCode = (email: string) => calls.sendEmailCode({ email });

@@ -4,5 +4,5 @@ import { callsOf } from "./calls";
 
 const calls = callsOf(usersApi);
 
-export const { getUserProfile, saveUserProfile, updateUserPreference } = calls;
+export const { getUserProfile, saveUserProfile, updateUserPreference, requestDeletion, revokeDeletion } = calls;
 export const getUserDetails = (userId: Id) => calls.getUserDetails({ userId });
