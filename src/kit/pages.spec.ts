@@ -2,7 +2,7 @@ import { createApp, defineComponent, h } from "vue";
 import { beforeAll, beforeEach, expect, test, vi } from "vitest";
 import PageFrame from "./PageFrame.vue";
 import { launchApp, moveApp } from "./appLife";
-import { closePages, currentPages, installPages, openPage, pagesInDocument, replacePage, switchTab, systemBack } from "./pages";
+import { closePages, currentPages, installPages, openPage, pagesInDocument, relaunch, replacePage, switchTab, systemBack } from "./pages";
 import { pageUrl } from "./pageTypes";
 import { onBackPress, onPageHide, onPageReady, onPageShow, onPageUnload, usePage } from "./usePage";
 
@@ -97,6 +97,14 @@ test("a replaced page unloads, a tab page too", async () => {
   await replacePage("/song");
   expect(stack()).toEqual(["song"]);
   expect(log).toEqual(["home unload", "song load", "song show", "song ready"]);
+});
+
+test("a relaunch leaves its page alone on the stack, and unloads every other but the home tab", async () => {
+  await switchTab("/shop");
+  await openPage("/song?n=1");
+  await relaunch("/song?n=2");
+  expect(stack()).toEqual(["song2"]);
+  expect(log.filter((line) => line.endsWith("unload"))).toEqual(["song1 unload", "shop unload"]);
 });
 
 test("unknown pages and pushed tab pages leave everything as it is", async () => {

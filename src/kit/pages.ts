@@ -236,6 +236,18 @@ export function unloadHiddenTabs() {
   for (const page of [...tabs.values()]) if (!stack.includes(page) && page.route.path !== home) unload(page);
 }
 
+/** Closes every page and opens this one alone, so that back leads nowhere. Only the home tab stays loaded, hidden. */
+export function relaunch(url: string): Promise<void> {
+  return navigate(async () => {
+    const page = await createPage(url, "none");
+    if (!page) return;
+    const closed = stack.splice(0, stack.length, page);
+    for (const other of closed.reverse()) if (!other.route.isTab) unload(other);
+    unloadHiddenTabs();
+    await enter(page);
+  });
+}
+
 function goBack(count: number, animation?: ClosingAnimation) {
   if (stack.length === 1 && stack[0]!.route.backToHomeTab) return showTab(setup.homeTab);
   const closing = stack.splice(Math.max(1, stack.length - count));
