@@ -9,6 +9,7 @@ import sharp from "sharp";
 import { cataloguePictures } from "./devices/catalogue";
 import { devicePictures } from "./devices/pictures";
 import { drawPicture } from "./pictures";
+import { account } from "./static/account";
 import { cards } from "./static/cards";
 import { entries } from "./static/entries";
 import { guide } from "./static/guide";
@@ -50,6 +51,9 @@ const pictures: Picture[] = [
     file: "new-ui/123-en.png",
     draw: () => cards.banner(["Write a song", "of your own"], "From a thought to a melody"),
   },
+  { file: "account/deletion.png", draw: account.deletion },
+  { file: "account/youth-emblem.png", draw: account.youthEmblem },
+  { file: "account/youth-sky.png", draw: account.youthSky },
   { file: "points/balance.png", draw: points.balanceCard },
   { file: "points/wheel.png", draw: points.wheelGround },
   { file: "logo4.png", draw: song },

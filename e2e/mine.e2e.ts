@@ -1,5 +1,5 @@
 import type { Locator } from "@playwright/test";
-import { type Phone, expect, test } from "./phone";
+import { type Phone, button, expect, tapTo, test } from "./phone";
 
 const mine = "pages/personal-info/personal-info";
 const home = "pages/index/new-index";
@@ -7,17 +7,9 @@ const creator = "pages/personal-info/creator-detail";
 const relations = "pages/personal-info/user-relation-list/user-relation-list";
 const profile = "pages/personal-detail/personal-detail";
 
-const button = (place: Locator, name: string | RegExp) => place.getByRole("button", { name, exact: true });
 const answer = ({ page }: Phone, name: string) => button(page.getByRole("alertdialog"), name).click();
 const stored = ({ page }: Phone, key: string) => page.evaluate((key) => localStorage.getItem(`app:${key}`), key);
 const feedRow = (phone: Phone) => phone.route(home).locator(".row:not([inert]) > .feed-row");
-
-/** Taps what opens a page. Taps within 300 ms of the last such one are dropped, so it tries until the page is there. */
-const tapTo = (phone: Phone, target: Locator, route: string) =>
-  expect(async () => {
-    if ((await phone.route(route).count()) === 0) await target.click({ timeout: 2000 });
-    await expect(phone.route(route)).toHaveClass(/resting/, { timeout: 1500 });
-  }).toPass();
 
 async function openDrawer(phone: Phone) {
   await phone.switchTab(`/${mine}`);

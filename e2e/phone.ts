@@ -1,4 +1,4 @@
-import { type Page, test as base, expect } from "@playwright/test";
+import { type Locator, type Page, test as base, expect } from "@playwright/test";
 import { startTemporaryServer } from "../scripts/prepare.mjs";
 import type { ServerControls } from "../api/standIn";
 import type { Devices } from "../src/simulator/devices";
@@ -114,6 +114,15 @@ export class Phone {
     return /\d{6}/.exec(text)![0];
   }
 }
+
+export const button = (place: Locator, name: string | RegExp) => place.getByRole("button", { name, exact: true });
+
+/** Taps what opens a page. Taps within 300 ms of the last such one are dropped, so it tries until the page is there. */
+export const tapTo = (phone: Phone, target: Locator, route: string) =>
+  expect(async () => {
+    if ((await phone.route(route).count()) === 0) await target.click({ timeout: 2000 });
+    await expect(phone.route(route)).toHaveClass(/resting/, { timeout: 1500 });
+  }).toPass();
 
 export const otherCode = (code: string) => (code === "111111" ? "222222" : "111111");
 

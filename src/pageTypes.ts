@@ -49,9 +49,11 @@ interface Declarations {
   "pages/personal-info/user-relation-list/user-relation-list": { query: { userId: Id; type?: "follow" | "fan" } };
   "pages/personal-info/my-order/order-detail": { query: { orderId: Id } };
   "pages/personal-info/my-order/product-review": { query: { orderId: Id } };
+  "pages/personal-info/youth-mode/set-youth-password": { query: { type?: "open" | "close" } };
+  "pages/personal-info/youth-mode/youth-mode": { query: { type?: "open" | "close" } };
   "pages/shop/detail": { query: { id: Id } };
   "pages/shop/product-comment": { query: { spuId: Id } };
-  "pages/suggestions-feedback/suggestions-feedback": { query: { type: Id } };
+  "pages/suggestions-feedback/suggestions-feedback": { query: { type?: Id } };
   "pages/vornel/bluetooth-headset/mossane/control": { query: { modelId?: Id } };
   "pages/wexlo-luckydraw/wexlo-luckydraw": { query: { activityId?: Id } };
 }

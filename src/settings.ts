@@ -18,6 +18,8 @@ export const settings = {
   popupPicture: "/static/new-ui/popup.png",
   updateNoticePicture: "/static/new-ui/update-notice.png",
   noticePicture: "/static/new-ui/notice.png",
+  youthEmblemPicture: "/static/account/youth-emblem.png",
+  youthPlaceholderPicture: "/static/logo4.png",
   creationBannerForOthers: "/static/new-ui/123-en.png",
 
   /** Holds each headset as "family.png", and its parts as "family-left.png", "-right" and "-case". */

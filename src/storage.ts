@@ -11,6 +11,9 @@ export interface PendingRecharge {
   proof: { outTradeNo: string } | ReceiptOrder;
 }
 
+/** The code that ends youth mode, as a PBKDF2 digest in hex. `password` is an older layout, which is only read. */
+export type YouthModeRecord = { salt: string; digest: string; iterations: number } | { password: string };
+
 /** Every key that the app keeps on the phone, with what it holds. */
 interface StoredValues {
   /** The access token. */
@@ -29,7 +32,7 @@ interface StoredValues {
   "de-id": string;
 
   "splash-guide": 1;
-  "youth-mode": unknown;
+  "youth-mode": YouthModeRecord;
   updateVersion: { versionCode: number; versionName: string; releaseNotes: string };
   themeIsDark: boolean;
 

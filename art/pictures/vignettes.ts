@@ -3,13 +3,13 @@ import { box, circle, curve, d, type Paper, type Point } from "./paper";
 import { billows, hills, perched, record, reeds, rings, sky, stars, sun, swing } from "./scenery";
 
 /** A round view without a frame, for pages that stay empty or explain something. */
-function view(paper: Paper, x: number, y: number, r: number, draw: () => void) {
+export function view(paper: Paper, x: number, y: number, r: number, draw: () => void) {
   const { sky: tones, paper: pale } = paper.colours;
   paper.shape(circle(x, y, r), paper.fade([mix(tones[0], pale, 0.3), tones[1], tones[2]]));
   paper.within(circle(x, y, r), draw);
 }
 
-function spark(paper: Paper, x: number, y: number, r: number) {
+export function spark(paper: Paper, x: number, y: number, r: number) {
   paper.shape(
     d`M${x} ${y - r}Q${x + r * 0.14} ${y - r * 0.14} ${x + r} ${y}Q${x + r * 0.14} ${y + r * 0.14} ${x} ${y + r}Q${x - r * 0.14} ${y + r * 0.14} ${x - r} ${y}Q${x - r * 0.14} ${y - r * 0.14} ${x} ${y - r}Z`,
     paper.colours.accent,

@@ -1,5 +1,5 @@
 import { expect, test, vi } from "vitest";
-import { formatCacheSize, formatNumberToTenThousand, formatPhone, formatSecondsToMMSS, padTwo } from "./format";
+import { formatCacheSize, formatNumberToTenThousand, formatPhone, formatSecondsToMMSS, maskPhone, padTwo } from "./format";
 import { hexToRgbaObject, isImageUrl } from "./pictures";
 
 test.each([
@@ -30,6 +30,7 @@ test.each([
 
 test("masks a phone number and pads a number", () => {
   expect(formatPhone(13812345678)).toBe("138****5678");
+  expect(["13812345678", "2025550143", "123456"].map(maskPhone)).toEqual(["138****5678", "202****0143", "123456"]);
   expect([padTwo(7), padTwo(12)]).toEqual(["07", 12]);
 });
 
