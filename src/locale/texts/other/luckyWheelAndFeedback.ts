@@ -41,7 +41,7 @@ export const luckyWheelAndFeedback = {
   issuesOpinions: ["Issues and Ideas", "问题与建议"],
   screenshot: ["Screenshots", "截图"],
   describeIssueUploadScreenshot: ["Describe your issue or idea and add screenshots", "请描述遇到的问题或建议，并上传相关截图"],
-  leaveContactInfo: ["Leave your phone number so we can get back to you", "请留下手机号，方便我们与你联系"],
+  leaveContactInfo: ["Your phone number, for our reply", "请留下手机号，方便我们与你联系"],
   enterIssuesOpinions: ["Describe your issue or idea", "请输入问题或建议"],
   uploadImage: ["Add a picture first", "请上传图片"],
   enterContactInfo: ["Enter your phone number", "请输入手机号"],
