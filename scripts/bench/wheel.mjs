@@ -1,20 +1,32 @@
 const turns = 3;
 
-/** Runs in the page: taps the hub, and returns the time between all frames from the start of the turn to its result. */
+/** Runs in the page: taps the hub, and returns the time between all frames from the start of the turn to its end. */
 async function spin(hub) {
   const gaps = [];
   const disc = hub.parentElement.querySelector(".disc");
   const started = new Promise((resolve) => disc.addEventListener("transitionrun", resolve, { once: true }));
+  const turn = { isOver: false };
+  disc.addEventListener("transitionend", () => (turn.isOver = true), { once: true });
   hub.click();
   await started;
   let last = await new Promise(requestAnimationFrame);
-  while (disc.getAnimations().length > 0 && !document.querySelector(".wheel-popup")) {
+  while (!turn.isOver) {
     const now = await new Promise(requestAnimationFrame);
-    gaps.push(now - last);
+    // The frame that ends the turn draws the result.
+    if (!turn.isOver) gaps.push(now - last);
     last = now;
   }
   return gaps;
 }
+
+/** Runs in the page: the time between frames while the wheel stands still, which shows how busy the machine is. */
+async function rest(frames) {
+  const times = [];
+  while (times.length <= frames) times.push(await new Promise(requestAnimationFrame));
+  return times.slice(1).map((time, index) => time - times[index]);
+}
+
+const late = (gaps) => `${gaps.filter((gap) => gap > 25).length} of ${gaps.length}`;
 
 /** A day's three draws of the lucky wheel, on a slowed phone. */
 export async function measure({ openPhone, address, report, slowdown }) {
@@ -33,6 +45,7 @@ export async function measure({ openPhone, address, report, slowdown }) {
   await page.waitForTimeout(1000);
 
   await slow(slowdown);
+  const resting = await page.evaluate(rest, 240);
   const gaps = [];
   let work = 0;
   for (let turn = 0; turn < turns; turn += 1) {
@@ -42,7 +55,8 @@ export async function measure({ openPhone, address, report, slowdown }) {
     await page.getByRole("button", { name: "Close" }).click();
     await page.waitForTimeout(500);
   }
-  report(`turning the wheel, slowed ${slowdown} times: late frames`, `${gaps.filter((gap) => gap > 25).length} of ${gaps.length}`, "0");
+  report(`turning the wheel, slowed ${slowdown} times: late frames`, late(gaps), "0");
+  report("the wheel at rest, for comparison: late frames", late(resting), "0");
   report("turning the wheel: longest frame", `${Math.max(...gaps).toFixed(1)} ms`, "< 25 ms");
   report("turning the wheel: main thread in each frame", `${((work * 1000) / gaps.length).toFixed(1)} ms`, "< 16 ms");
   await page.close();

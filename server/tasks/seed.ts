@@ -22,7 +22,7 @@ export const tasks: Task[] = [
   {
     taskCode: "SHARE",
     taskName: "分享给好友",
-    taskNameEn: "Share with a friend",
+    taskNameEn: "Tell a friend",
     description: "把好音乐推荐给朋友",
     descriptionEn: "Pass VornelMusic on",
     taskIcon: "/media/rewards/plane.png",
