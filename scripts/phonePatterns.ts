@@ -36,7 +36,7 @@ const settled: Record<string, string> = {
   852: String.raw`852(?:0)?[569]\d{7}`,
 };
 
-/** Where people also write the zero that leads a call within their country. */
+/** Countries where people also write the trunk prefix (a leading zero). */
 const withTrunkZero = new Set(["33", "49", "61", "82", "91", "853", "886"]);
 
 /** The Vatican's phones are Italian ones. */

@@ -9,7 +9,7 @@ const restricted = ["buy drugs", "buy weapons", "online casino", "赌博", "毒�
 const mostViolations = 1000;
 const violations = collection<{ violationId: number; userId?: number; content: string; at: number }>("violations", "violationId");
 
-/** Checks of what users write, and the record of what was refused. */
+/** Moderation of what users write, and the record of what was refused. */
 export const moderationOperations = implement(moderationApi, {
   checkSensitiveText: ({ body }) => {
     const text = String(body.text ?? "").toLowerCase();

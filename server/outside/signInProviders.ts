@@ -8,7 +8,7 @@ interface ProviderAccount {
   provider: Provider;
   openid: string;
   nickName: string;
-  /** Providers hand out only addresses that they have checked. */
+  /** Providers return verified e-mail addresses only. */
   email: string;
 }
 

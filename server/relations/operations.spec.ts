@@ -12,7 +12,7 @@ beforeEach(async () => {
 });
 
 test("whom you follow is on your list, and you are among their fans", async () => {
-  // Whoever the path names first, it's the caller who follows.
+  // The follower is always the caller, whatever user id the path holds.
   await anna.call(`POST /system/relation/follow/101/${ben.userId}/true`);
   const follows = await anna.call(`GET /system/relation/following/${anna.userId}`);
   expect(follows.rows).toEqual([expect.objectContaining({ targetUserId: ben.userId })]);

@@ -18,7 +18,7 @@ export function ship(order: Order) {
   orders.update(order.orderId, { orderStatus: orderStates.shipped, deliverySn: `HY${orderSnOf(order).slice(-12)}` });
 }
 
-/** Does what time has brought about since the last call. Unlike a timer, it also covers the time when the server was off. */
+/** Applies the deadlines that have passed. Unlike a timer, it also covers the time when the server was off. */
 function catchUp(order: Order): Order {
   const now = Date.now();
   if (order.orderStatus === orderStates.unpaid && order.payUntil <= now) orders.update(order.orderId, { orderStatus: orderStates.closed });

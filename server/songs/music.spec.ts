@@ -160,7 +160,7 @@ test("the feed runs on for hundreds of rows in every listening mode, without gap
     const pages: Row[][] = [];
     for (const pageNum of [1, 2, 3]) {
       pages.push((await anna.call(`GET /playlist/playlists-by-tag?tagId=${mode}&pageNum=${pageNum}&pageSize=150`)).rows);
-      // What is skipped on the way changes the next feed, not this one.
+      // Skips while paging change the next feed, not this one.
       await anna.call("POST /music/aesthetic/update-preference", { songId: 1, behaviorType: "SKIP", playProgress: 5 });
     }
     const rows = pages.flat();

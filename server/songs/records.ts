@@ -32,7 +32,7 @@ export function songFor(call: Call, songId: unknown): Song {
   return song && mayPlay(song, call.visitor) ? song : refuse("This song is no longer available", "这首歌已经听不到了", call);
 }
 
-/** The songs of a list that are still there for the caller. */
+/** The songs of a list that still exist and are visible to the caller. */
 export const songsVisibleTo = (call: Call, songIds: number[]) =>
   songIds.flatMap((songId) => songs.get(songId) ?? []).filter((song) => mayPlay(song, call.visitor));
 

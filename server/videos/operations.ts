@@ -46,7 +46,7 @@ export const videoOperations = implement(videosApi, {
 
   toggleMvCollect: (call) => {
     const { userId } = call.requireUser();
-    // One that is gone can still be taken out of the collection.
+    // A deleted video can still be removed from the collection.
     const mvId = Number(call.params.mvId);
     if (!collected.clear(userId, mvId)) collected.set(userId, videoFor(call, mvId).mvId);
     const video = videos.get(mvId);

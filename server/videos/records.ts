@@ -13,7 +13,7 @@ export const collected = marks<number>("collectedVideos");
 
 export const collectionsOf = ({ mvId, earlierCollections = 0 }: Video) => earlierCollections + collected.count(mvId);
 
-/** A music video that is there; refuses the call if there is none. */
+/** The video with this id; refuses the call if there is none. */
 export const videoFor = (call: Call, mvId: unknown): Video =>
   videos.get(mvId) ?? refuse("This video is no longer available", "这支视频已经不在了", call);
 

@@ -40,7 +40,7 @@ export function launchApp() {
       leftWithWindow = front.value;
       moveApp(false);
     } else if (leftWithWindow) {
-      // An app that its user had left before stays closed.
+      // An app that was in the background before the window was hidden stays there.
       moveApp(true);
     }
   });

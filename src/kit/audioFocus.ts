@@ -14,7 +14,7 @@ export interface SoundSource {
 }
 
 const sources = new Set<SoundSource>();
-/** The last one has the keys. They return to the one before when it lets go. */
+/** A stack: the last one gets the media keys, and the previous one again when it is released. */
 const keyHolders = shallowReactive<SoundSource[]>([]);
 const keyHolder = () => keyHolders.at(-1);
 

@@ -13,7 +13,7 @@ interface PayPalOrder {
   environment: string;
 }
 
-/** What the app server has prepared for a sheet. Only PayPal's form is the app's business. */
+/** What the app server has prepared for a sheet. The app reads only PayPal's form. */
 export interface PaymentOrders {
   wxpay: object;
   alipay: string;

@@ -1,6 +1,6 @@
 type Kind = "track" | "film";
 
-/** One a kind: what was prepared before has been played by now, or passed by. */
+/** One preload for each kind: the previous one has been played or skipped by now. */
 const elements: Partial<Record<Kind, HTMLMediaElement>> = {};
 
 function createElement(kind: Kind): HTMLMediaElement {

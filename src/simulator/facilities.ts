@@ -39,7 +39,7 @@ export function installFacilities() {
     changeCount: () => phone.clipboardChanges,
   });
 
-  // A phone has a store of its own, and a browser; other schemes belong to apps that aren't there.
+  // The phone has an app store and a browser; no installed app handles any other scheme.
   const knownSchemes = { android: /^(https?|market):/, ios: /^(https?|itms-apps):/ };
   urlOpener.install({
     open(url, onError) {

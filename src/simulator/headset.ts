@@ -7,7 +7,7 @@ type HeadsetKey = "play" | "pause" | "next" | "previous" | "toggle";
 /** A headset with keys and a small display, or a car with both. */
 export const headset = reactive({ display: "" });
 
-/** What the app listens with while its car mode is on. */
+/** The app's key listener while its car mode is on. */
 let listener: ((text: string) => void) | undefined;
 
 const success = (message = "") => JSON.stringify({ success: true, message });

@@ -7,7 +7,7 @@ export const ownersLocale = (): Locale => (phone.language.startsWith("zh") ? "zh
 
 /**
  * At its first start the app takes its language from the country, and the stand-in's country is China.
- * So the stand-in phone comes with the language already chosen, unless a true first start is asked for.
+ * So the simulated phone comes with the language already chosen, unless a true first start is asked for.
  * `isRequested`: the address names a language, which also replaces an earlier choice.
  */
 export function chooseLanguage(isRequested: boolean) {

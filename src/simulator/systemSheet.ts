@@ -9,7 +9,7 @@ export interface SystemQuestion {
   /** A text that the app gave to explain itself; the system shows it at the top of the screen. */
   explanation?: { title: string; content: string };
   options: { label: string; value: number; tone?: "primary" | "quiet"; icon?: IconName }[];
-  /** What a tap beside a sheet, or taking it away, answers. */
+  /** The answer when a sheet is dismissed, by a tap beside it or by code. */
   cancelValue: number;
 }
 
@@ -40,7 +40,7 @@ export function askSystem(question: SystemQuestion): Promise<number> {
   });
 }
 
-/** Takes a question away as its user could; without one named, the question in front. */
+/** Dismisses a question as the user could; by default the topmost one. */
 export function dismissQuestion(asked = questions[0]?.asked): boolean {
   const question = questions.find((open) => open.asked === asked);
   question?.answer(question.cancelValue);

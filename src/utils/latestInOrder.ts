@@ -1,6 +1,6 @@
 /**
  * Runs the work of each key one at a time, so that a retried request can't overtake a newer one.
- * Of the work that waits for its turn only the newest runs; the rest resolves with `undefined`.
+ * Of the queued work only the newest runs; the rest resolves with `undefined`.
  */
 export function latestInOrder<Key>() {
   const queues = new Map<Key, { newest?: () => unknown; settled: Promise<unknown> }>();

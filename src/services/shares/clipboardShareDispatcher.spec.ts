@@ -154,7 +154,7 @@ test("a design waits for its login; a cloud share doesn't", async () => {
   await vi.advanceTimersByTimeAsync(600);
   await answer(true);
   expect(topRoute()).toBe(wizard);
-  // Until the page has taken it, no check may throw it away.
+  // A later check must not clear it before the page has read it.
   await returnToApp();
   expect(takePendingCustomShare()?.spuId).toBe("31");
 

@@ -39,7 +39,7 @@ export function createDevice<Settings extends object>(name: string, factorySetti
 
 export const isReachable = (device: SimulatedDevice) => device.inReach && phone.bluetoothOn;
 
-/** Runs `respond` when the device gets round to it, which may be never. Without a device the phone itself answers. */
+/** Runs `respond` after the device's delay, or never when it is set to keep silent. Without a device the phone itself answers. */
 export function whenAnswering(device: SimulatedDevice | undefined, respond: () => void) {
   const time = answerTimes[device?.answers ?? "promptly"];
   if (time) setTimeout(respond, time);

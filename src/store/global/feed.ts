@@ -133,7 +133,7 @@ export function feedState(setMusicListData: (songs: MusicInfo[]) => void) {
     listeningMode.value = storage.get("listeningMode") || defaultListeningMode;
   }
 
-  /** A visitor who logs in keeps the rows and the place among them. They take the marks of the user's own feed. */
+  /** A visitor who logs in keeps the rows and the place among them. Their favourite and follow flags come from the user's own feed. */
   async function refreshMarks() {
     const rows = homeList.value;
     if (rows.length === 0) return;

@@ -11,7 +11,7 @@ export interface RegistrationReason {
   invite?: string;
 }
 
-/** Fails softly: without an event there is still the landing tab. */
+/** Errors are ignored: without an event there is still the landing tab. */
 const currentActivity = () =>
   getActivityList({ pageSize: 1 }).then(
     ({ rows }) => rows[0]?.activityId,

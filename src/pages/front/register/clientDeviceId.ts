@@ -1,6 +1,6 @@
 import { storage } from "@/storage";
 
-/** Names this installation to the server. It outlives every login and logout. */
+/** Identifies this installation to the server. It outlives every login and logout. */
 export function getClientDeviceId(): string {
   const known = storage.get("client_device_id");
   if (known) return known;

@@ -16,7 +16,7 @@ const findMode = 13;
 const resetTime = 4000;
 const resetToastTime = 800;
 
-/** A command's fate. It is `failed` once the user has been told. */
+/** A command's outcome. It is `failed` once the user has been told. */
 interface Outcome {
   state: "unanswered" | "done" | "failed";
 }

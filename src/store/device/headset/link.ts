@@ -11,7 +11,7 @@ import type { HeadsetState } from "./state";
 
 const infoRetries = 3;
 
-/** The two ends of a connection: the read that completes it, and the ways in which it is given up. */
+/** Completing a connection (the first read) and aborting it. */
 export function createLink(family: HeadsetFamily, state: HeadsetState, battery: BatteryPoll) {
   const { bluetoothPlugin, isInited, connectStatus, deviceInfo, isDeviceInfoLoading, isConnectingFromSearch, isResetting } = state;
 
