@@ -46,7 +46,7 @@ test("an example address brings the data that the page's opener would send", asy
   await phone.start();
   await page.getByLabel("Search pages").fill("comment-detail");
   await page.getByLabel("Search pages").press("Enter");
-  await expect(phone.route("pages/index/comment/comment-detail").getByText("Mind the ice.")).toBeVisible();
+  await expect(phone.route("pages/index/comment/comment-detail").getByText("Three years! Hold the road.")).toBeVisible();
 });
 
 test("a turn of the mouse wheel swipes a pager by one page", async ({ phone, page }) => {
