@@ -1,5 +1,6 @@
 import { expect, test } from "vitest";
 import { routes } from "./routes";
+import { examples } from "./simulator/examples";
 
 const sources = import.meta.glob<string>(["./**/*.{ts,vue}", "!./**/*.spec.ts"], { query: "?raw", import: "default", eager: true });
 
@@ -12,4 +13,10 @@ test("every page address in the code leads to a page", () => {
     [...source.matchAll(/["'`](\/pages\/[\w/-]+)/g)].filter(([, url]) => !isKnown(url!)).map(([, url]) => `${file}: ${url}`),
   );
   expect(unknown).toEqual([]);
+});
+
+test("every page that is built has an example address", () => {
+  const built = routes.map(({ path }) => path).filter((path) => `./${path}.vue` in sources);
+  expect(built).toContain("pages/about/about");
+  expect(built.filter((path) => !examples.some((address) => address.split("?")[0] === `/${path}`))).toEqual([]);
 });
