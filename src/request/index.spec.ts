@@ -110,6 +110,22 @@ test("a renewal that ends after another login leaves the new session alone", asy
   expect(storage.get("userInfo")).toBe("other");
 });
 
+test.each<[string, string, Answer]>([
+  ["meets no network", "/a", "no network"],
+  ["meets an expired token", "/a", expired],
+  ["has its renewal refused", "/refresh", { body: { code: 500, msg: "unknown token" } }],
+])("a call that %s while the user changes isn't sent for the next user, who stays logged in", async (_, slowPath, answer) => {
+  const sent = serve(({ path }) => {
+    if (path !== slowPath) return expired;
+    storage.set("userInfo", "next");
+    storage.set("user-id", 8);
+    return answer;
+  });
+  expect(await settle(apiRequest({ url: "/a", method: "post" }))).toHaveProperty("reason");
+  expect(sent.map(({ token }) => token)).not.toContain("next");
+  expect([storage.get("user-id"), toast.value]).toEqual([8, null]);
+});
+
 test("without a refresh token an expiry opens the login page and says nothing", async () => {
   storage.remove("refresh_token");
   const sent = serve(() => expired);

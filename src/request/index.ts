@@ -57,10 +57,17 @@ function refreshAccessToken(refreshToken: string) {
 class Call {
   private retries = 0;
   private replayed = false;
+  private readonly userId = storage.get("user-id");
 
   constructor(private readonly options: RequestOptions) {}
 
+  /** Such a call must not be sent again with the next user's token, and its failure must not end that user's session. */
+  private get hasUserLeft() {
+    return Boolean(this.userId) && this.userId !== storage.get("user-id");
+  }
+
   async run(): Promise<ApiReply> {
+    if (this.hasUserLeft) throw new Error(`${this.path} is dropped: its user has left`);
     let response: HttpResponse<ApiReply>;
     try {
       response = await this.send();
@@ -109,6 +116,7 @@ class Call {
 
   private judge({ status, data: body }: HttpResponse<ApiReply>): ApiReply | Promise<ApiReply> {
     if (status === 200 && Number(body?.code) === 200) return body.rows === null ? { ...body, rows: [] } : body;
+    if (this.hasUserLeft) throw body;
     if (status === 204) {
       if (this.mayRetry()) return this.retry();
       showToast(translate("other.networkUnstable"));
@@ -162,6 +170,7 @@ class Call {
       await renewal;
       return await this.replay();
     } catch (reason) {
+      if (this.hasUserLeft) throw reason;
       if (reason === expired) endSession();
       else if (this.endsSession(reason)) this.expire();
       throw reason;
