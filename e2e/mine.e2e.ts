@@ -174,3 +174,22 @@ test("after a log-out while music plays, the next user sees nothing of the first
   await expect(button(feedRow(phone), "Add to favorites")).toHaveAttribute("aria-pressed", "false");
   await expect(button(feedRow(phone).locator("footer"), "Play")).toBeVisible();
 });
+
+for (const { who, next, returnsTo } of [
+  { who: "the same user returns to the page below", next: "13800000309", returnsTo: profile },
+  { who: "another user doesn't meet the first one's pages", next: "13800000310", returnsTo: mine },
+]) {
+  test(`after an expired session ${who}`, async ({ phone }) => {
+    await phone.start({ user: "13800000309" });
+    await phone.switchTab(`/${mine}`);
+    await phone.open(`/${profile}`);
+    await expect(phone.route(profile).getByRole("textbox")).toHaveValue(/^Listener/);
+    await phone.page.route("**/system/relation/isBlacklisted/**", (call) => call.fulfill({ json: { code: 401 } }));
+    await phone.open(`/${creator}?id=102`);
+    await phone.shows("pages/front/login");
+    await phone.logIn(next);
+    await phone.systemBack();
+    await expect(phone.route("pages/front/login")).toHaveCount(0);
+    await phone.shows(returnsTo);
+  });
+}

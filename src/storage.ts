@@ -21,6 +21,8 @@ interface StoredValues {
   refresh_token: string;
   /** Present while somebody is logged in. */
   "user-id": number | string;
+  /** Whose session ended last; present until the next login. */
+  lastUserId: number | string;
   locale: Locale;
   "locale-ip-checked": 1;
   /** Names the installation, whoever is logged in. */

@@ -1,4 +1,4 @@
-import { type Ref, type UnwrapNestedRefs, computed, reactive, ref, toRefs } from "vue";
+import { type Ref, type UnwrapNestedRefs, computed, onScopeDispose, reactive, ref, toRefs } from "vue";
 import type { Data, PageState, Rows } from "@api/operation";
 import { type SongsByTier, tiers } from "@api/songs";
 import type { RequestStatus } from "./useRequest";
@@ -43,6 +43,8 @@ export function usePagedList<Row>(options: PagedListOptions<Row>): PagedList<Row
   const page = reactive<PageState>({ pageNum: 1, pageSize: options.pageSize ?? 10, more: "loadmore" });
   // Incremented by each reload, to drop stale replies.
   let run = 0;
+  // A store's rows outlive the page, and may be another user's by the time a reply arrives.
+  if (options.keptIn) onScopeDispose(() => (run += 1));
 
   function newRows(answer: Row[]): Row[] {
     const { keyOf } = options;

@@ -248,6 +248,17 @@ export function relaunch(url: string): Promise<void> {
   });
 }
 
+/** Closes those of the pages that lie between the lowest page and the top one. */
+export function closeCoveredPages(pages: Page[]): Promise<void> {
+  return navigate(() => {
+    for (const page of stack.slice(1, -1).reverse()) {
+      if (!pages.includes(page)) continue;
+      stack.splice(stack.indexOf(page), 1);
+      unload(page);
+    }
+  });
+}
+
 function goBack(count: number, animation?: ClosingAnimation) {
   if (stack.length === 1 && stack[0]!.route.backToHomeTab) return showTab(setup.homeTab);
   const closing = stack.splice(Math.max(1, stack.length - count));

@@ -4,14 +4,13 @@ import { pageUrl } from "@/kit/pageTypes";
 import { type MessageKey, translate } from "@/locale";
 import { clearedByRefusedRenewal, clearedSessionKeys } from "@/request/endSession";
 import { storage } from "@/storage";
-import { musicCreateStore, mvCreateStore } from "@/store/creation";
+import { forgetCreations, musicCreateStore, mvCreateStore } from "@/store/creation";
 import { globalStore } from "@/store/global";
 import { pauseMusic } from "./player/controls";
 
 /** Forgets the user on this phone, and puts the login page in place of the current page. The server isn't told. */
 export async function logout() {
-  const { mvTaskList, loadingData } = mvCreateStore();
-  for (const jobs of [musicCreateStore().taskBatch, mvTaskList, loadingData]) jobs.splice(0);
+  forgetCreations();
   storage.remove(...clearedSessionKeys, ...clearedByRefusedRenewal, "eqDeviceList");
   if (globalStore().playState) pauseMusic();
   await replacePage(pageUrl("pages/front/login", { pageUrl: "mine" }));

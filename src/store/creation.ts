@@ -4,6 +4,7 @@ import { translate } from "@/locale";
 import type { DictEntry } from "@api/songs";
 import type { Playlist } from "@api/playlists";
 import { getMoodDict, getStyleDict } from "@/request/songs";
+import { storage } from "@/storage";
 import { onUserChange } from "./session";
 
 /** Song creation: the generations in flight and the user's playlists. */
@@ -39,3 +40,10 @@ export const mvCreateStore = defineStore("mvCreate", () => {
   const loadingData = ref<object[]>([]);
   return { mvTaskList, loadingData };
 });
+
+/** Drops the unfinished songs, videos and scenes, also those that are only stored. */
+export function forgetCreations() {
+  const { mvTaskList, loadingData } = mvCreateStore();
+  for (const jobs of [musicCreateStore().taskBatch, mvTaskList, loadingData]) jobs.splice(0);
+  storage.remove("task-batch", "mv-task-list", "loadingData");
+}

@@ -6,7 +6,6 @@ import { feedState } from "./feed";
 import { mediaButtonState } from "./mediaButtons";
 import type { MusicInfo } from "@api/songs";
 import type { PlayMode, Schedule } from "../music";
-import { onUserChange } from "../session";
 
 /**
  * The playback state of the whole app. Pages put a track into it and tell the player by events;
@@ -84,10 +83,6 @@ export const globalStore = defineStore("globalStore", () => {
     // The end of a session removes the stored track; a reading that comes later must not bring its position back.
     if (storage.has("musicUrl")) storage.set("schedule", position);
   }
-
-  onUserChange((previous) => {
-    if (previous) musicQueue.value = [];
-  });
 
   return {
     musicInfo,

@@ -1,0 +1,76 @@
+import type { MusicInfo } from "@api/songs";
+import { beforeEach, expect, test, vi } from "vitest";
+import { type EffectScope, effectScope } from "vue";
+import { events } from "@/events";
+import { apiRequest } from "@/request";
+import { clearedSessionKeys } from "@/request/endSession";
+import { storage } from "@/storage";
+import { musicCreateStore } from "@/store/creation";
+import { resumeMusic } from "./player/controls";
+import { startOn } from "./player/testing";
+import { separateUsers } from "./userChange";
+
+vi.mock("@/request", () => ({ apiRequest: vi.fn() }));
+vi.mock("@/kit/pages", () => ({ pagesInDocument: [], unloadHiddenTabs: vi.fn(), closeCoveredPages: vi.fn() }));
+
+const expireSession = () => storage.remove(...clearedSessionKeys);
+
+let app: EffectScope | undefined;
+function startApp() {
+  app?.stop();
+  const started = startOn("android");
+  app = effectScope();
+  app.run(separateUsers);
+  return started;
+}
+
+beforeEach(() => {
+  vi.useFakeTimers();
+  vi.mocked(apiRequest).mockResolvedValue({ code: 200, data: {} } as never);
+  app?.stop();
+  localStorage.clear();
+  storage.set("user-id", 7);
+});
+
+const othersSong = { songId: 1, userId: 101, fileUrl: "/1.mp3" };
+const ownSong = { songId: 2, userId: 7, fileUrl: "/2.mp3" };
+const cloudFile = { fileId: 3, isCloudMusic: true, fileUrl: "/3.mp3" };
+
+test.each<[string, boolean, MusicInfo]>([
+  ["somebody else's song", true, othersSong],
+  ["the user's own song", false, ownSong],
+  ["a cloud file", false, cloudFile],
+])("%s can be played by the next user: %s", async (_, isKept, track) => {
+  const { store, player } = startApp();
+  store.setMusicListData([othersSong, ownSong, cloudFile]);
+  store.musicQueue.push(cloudFile);
+  store.setTrack(track, track.fileUrl!);
+  store.setPlayState(true);
+  events.emit("initPlay", { url: track.fileUrl!, playStart: true });
+  await vi.advanceTimersByTimeAsync(1000);
+  player.time = 30;
+
+  expireSession();
+  expect([store.playState, player.time > 0]).toEqual([isKept, isKept]);
+  storage.set("user-id", 8);
+  player.commands = [];
+  resumeMusic();
+  await vi.advanceTimersByTimeAsync(1000);
+  expect(player.commands.includes("play")).toBe(isKept);
+  expect([store.musicInfo, store.musicListData, store.musicQueue]).toEqual([isKept ? track : {}, [othersSong], []]);
+});
+
+test.each([
+  { next: 7, restarts: false, songs: 1, videos: 1 },
+  { next: 8, restarts: false, songs: 0, videos: 0 },
+  { next: 7, restarts: true, songs: 0, videos: 1 },
+  { next: 8, restarts: true, songs: 0, videos: 0 },
+])("user 7's session expires and $next logs in (restart: $restarts): $songs songs and $videos videos are left", (expected) => {
+  startApp();
+  musicCreateStore().taskBatch.push({});
+  storage.set("mv-task-list", [{}]);
+  expireSession();
+  if (expected.restarts) startApp();
+  storage.set("user-id", expected.next);
+  expect([musicCreateStore().taskBatch.length, storage.get("mv-task-list").length]).toEqual([expected.songs, expected.videos]);
+});

@@ -1,0 +1,53 @@
+import type { Id } from "@api/operation";
+import type { MusicInfo } from "@api/songs";
+import { events } from "@/events";
+import { type Page, closeCoveredPages, pagesInDocument, unloadHiddenTabs } from "@/kit/pages";
+import { storage } from "@/storage";
+import { forgetCreations } from "@/store/creation";
+import { globalStore } from "@/store/global";
+import { onUserChange, sessionStore } from "@/store/session";
+
+/**
+ * Keeps one user's tracks, pages and creations from the next, however the session ended.
+ * Somebody whose session only expired finds the pages and creations again after logging in.
+ */
+export function separateUsers() {
+  const session = sessionStore();
+  let pagesLeftOpen: Page[] = [];
+
+  function leave(userId: Id) {
+    storage.set("lastUserId", userId);
+    dropTracksOf(userId);
+    unloadHiddenTabs();
+    pagesLeftOpen = [...pagesInDocument];
+  }
+
+  function arrive(userId: Id) {
+    const lastUserId = storage.get("lastUserId");
+    if (lastUserId && String(lastUserId) !== String(userId)) {
+      forgetCreations();
+      void closeCoveredPages(pagesLeftOpen);
+    }
+    storage.remove("lastUserId");
+    pagesLeftOpen = [];
+  }
+
+  onUserChange((previous) => {
+    if (previous) leave(previous);
+    if (session.userId) arrive(session.userId);
+  });
+}
+
+/** Takes the user's cloud files and songs out of the player. All the songs: one may have been made private since it was loaded. */
+function dropTracksOf(userId: Id) {
+  const store = globalStore();
+  const isOwn = (track: MusicInfo) => track.isCloudMusic || track.userId === Number(userId);
+  store.musicQueue = [];
+  store.musicListData = store.musicListData.filter((track) => !isOwn(track));
+  if (!isOwn(store.musicInfo)) return;
+  events.emit("stop");
+  store.setPlayState(false);
+  store.setLoading(false);
+  store.musicInfo = {};
+  store.musicUrl = store.musicPath = store.lyrics = "";
+}
