@@ -1,12 +1,19 @@
-import { afterEach, beforeEach, expect, test, vi } from "vitest";
+import { afterEach, beforeEach, expect, onTestFinished, test, vi } from "vitest";
 import { type App, createApp, h } from "vue";
+import { addSoundSource } from "@/kit/audioFocus";
 import { Page } from "@/kit/pages";
 import { pageKey } from "@/kit/usePage";
-import { pauseMusic } from "@/services/player/controls";
 import MixSwiper from "./MixSwiper.vue";
 
 vi.mock("@/kit/pages", async (original) => ({ ...(await original<object>()), isOnTop: () => true }));
-vi.mock("@/services/player/controls");
+vi.stubGlobal(
+  "IntersectionObserver",
+  class {
+    constructor(private readonly report: (entries: object[]) => void) {}
+    observe = () => this.report([{ intersectionRatio: 1 }]);
+    disconnect() {}
+  },
+);
 
 let app: App;
 let page: Page;
@@ -39,6 +46,8 @@ test("only a picture's ending, in any case, makes a picture", async () => {
 });
 
 test("it stays on a video that the user has started, moves on after its end, and then turns by itself again", async () => {
+  const pauseMusic = vi.fn();
+  onTestFinished(addSoundSource({ isPlaying: () => true, pause: pauseMusic, keys: {} }));
   await show("a.mp4", "b.png");
   video("play");
   await vi.advanceTimersByTimeAsync(20_000);
