@@ -209,3 +209,35 @@ test("one order runs out on its page, and another is cancelled from the list", a
   await expect(rowsOf(phone)).toHaveCount(0);
   expect(cancels).toEqual([String(expiring), String(waiting)]);
 });
+
+test("the order list loads more at its end and follows a swipe", async ({ phone, page }) => {
+  await startAsBuyer(phone, "13800001716");
+  for (let count = 0; count < 12; count += 1) await placeOrder(phone, 9);
+  await phone.open(`/${list}`);
+  await expect(rowsOf(phone)).toHaveCount(10);
+  await phone.route(list).locator(".load-more").scrollIntoViewIfNeeded();
+  await expect(rowsOf(phone)).toHaveCount(12);
+
+  await phone
+    .route(list)
+    .locator(".pages")
+    .evaluate((pages) => pages.scrollBy({ left: pages.clientWidth }));
+  await expect(page.getByRole("tab", { selected: true })).toHaveText("To Pay");
+  await expect(rowsOf(phone)).toHaveCount(10);
+});
+
+test("a visitor pages through reviews and their categories, and must log in to reply", async ({ phone, page }) => {
+  await phone.start();
+  await phone.open(`/${comments}?spuId=1`);
+  const cards = page.locator(".review-card");
+  await expect(cards).toHaveCount(10);
+  await phone.route(comments).locator(".load-more").scrollIntoViewIfNeeded();
+  await expect(cards).toHaveCount(20);
+  await page.getByRole("tab", { name: "Neutral (6)" }).click();
+  await expect(cards).toHaveCount(6);
+
+  await button(cards.first(), "Comments").click();
+  await phone.route(comments).getByRole("textbox").fill("Why?");
+  await button(phone.route(comments), "Send").click();
+  await phone.shows("pages/front/login");
+});
