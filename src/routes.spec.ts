@@ -8,7 +8,7 @@ test("every page address in the code leads to a page", () => {
   const known = routes.map((route) => `/${route.path}`);
   expect(new Set(known).size).toBe(167);
   // Code may also hold the folder that several pages share.
-  const isKnown = (url: string) => known.some((path) => path === url || path.startsWith(`${url}/`));
+  const isKnown = (url: string) => known.some((path) => path === url || path.startsWith(url.endsWith("/") ? url : `${url}/`));
   const unknown = Object.entries(sources).flatMap(([file, source]) =>
     [...source.matchAll(/["'`](\/pages\/[\w/-]+)/g)].filter(([, url]) => !isKnown(url!)).map(([, url]) => `${file}: ${url}`),
   );

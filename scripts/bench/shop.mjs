@@ -12,7 +12,7 @@ function watchShop() {
     },
   };
   new PerformanceObserver((list) => {
-    for (const { value } of list.getEntries()) shop.shift += value;
+    for (const entry of list.getEntries()) shop.shift += entry.toJSON().value;
   }).observe({ type: "layout-shift" });
 }
 
@@ -20,6 +20,7 @@ function watchShop() {
 export async function measure({ openPhone, address, report, median, slowdown }) {
   const { page, slow } = await openPhone();
   await page.addInitScript(watchShop);
+  /** @type {Record<string, object[]>} */
   const times = { "shop tab": [], "product page": [] };
   let shift = 0;
 

@@ -40,7 +40,7 @@ export async function measure({ openPhone, address, report, slowdown }) {
   });
   await page.waitForFunction(() => {
     const pictures = [...document.querySelectorAll(".disc img")];
-    return pictures.length > 0 && pictures.every((picture) => picture.complete);
+    return pictures.length > 0 && pictures.every((picture) => picture instanceof HTMLImageElement && picture.complete);
   });
   await page.waitForTimeout(1000);
 
