@@ -6,9 +6,17 @@ const frameCount = 600;
  */
 export async function dragBand(track, frames) {
   const box = track.getBoundingClientRect();
-  const band = [...track.parentElement.querySelectorAll("[role=slider]")].indexOf(track);
-  const line = track.parentElement.querySelector(".line");
-  const curveY = () => box.top + (box.height * Number(line.getAttribute("d").split("L")[band].split(" ")[1])) / 100;
+  const canvas = track.parentElement.querySelector("canvas");
+  const context = canvas.getContext("2d");
+  const corner = canvas.getBoundingClientRect();
+  const origin = context.getTransform();
+  const [left, top] = [corner.left + origin.e / origin.a, corner.top + origin.f / origin.d];
+  // Reading pixels back would cost more than drawing them, so the curve's points are noted as they are drawn.
+  let curveY = box.top + (box.height * (track.ariaValueMax - track.ariaValueNow)) / 24;
+  context.lineTo = (x, y) => {
+    if (left + x > box.left && left + x < box.right) curveY = top + y;
+    CanvasRenderingContext2D.prototype.lineTo.call(context, x, y);
+  };
   const halfStep = box.height / 48 / 2 + 0.1;
   function touch(type, clientY) {
     const finger = [new Touch({ identifier: 1, target: track, clientX: box.left, clientY })];
@@ -17,13 +25,13 @@ export async function dragBand(track, frames) {
 
   const result = { late: 0, behind: 0 };
   let last = await new Promise(requestAnimationFrame);
-  touch("touchstart", curveY());
+  touch("touchstart", curveY);
   for (let frame = 0; frame < frames; frame += 1) {
     const fingerY = box.top + box.height * (0.5 + 0.48 * Math.sin(frame / 10));
     touch("touchmove", fingerY);
     const now = await new Promise(requestAnimationFrame);
     if (now - last > 25) result.late += 1;
-    if (Math.abs(curveY() - fingerY) > halfStep) result.behind += 1;
+    if (Math.abs(curveY - fingerY) > halfStep) result.behind += 1;
     last = now;
   }
   touch("touchend", 0);

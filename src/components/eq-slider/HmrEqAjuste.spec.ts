@@ -30,7 +30,7 @@ test("a drag moves the value by the finger's travel, in steps, and stops at the 
   const { root, heard, touch } = mountSlider();
   await touch(0, "start", 500);
   for (const y of [498, 487.5, 486]) await touch(0, "move", y);
-  expect(root.querySelector(".badge")?.textContent).toBe("+1.5 dB");
+  expect(root.querySelector(".held")?.getAttribute("aria-valuetext")).toBe("+1.5 dB");
   for (const y of [900, 950]) await touch(0, "move", y);
   await touch(0, "end");
   expect(heard).toEqual(["live 1.5,-2", "live -6,-2", "change -6,-2"]);

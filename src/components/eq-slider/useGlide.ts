@@ -3,7 +3,7 @@ import { onScopeDispose, shallowRef, watch } from "vue";
 /** In ms. */
 const duration = 220;
 
-/** Follows a list of numbers smoothly, or at once while `isDirect` holds. Not every browser can transition an SVG path in CSS. */
+/** Follows a list of numbers smoothly, or at once while `isDirect` holds. */
 export function useGlide(target: () => number[], isDirect: () => boolean) {
   const shown = shallowRef(target());
   let frame = 0;

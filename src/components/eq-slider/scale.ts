@@ -35,10 +35,3 @@ export function ticksOf({ min, max, step }: Scale): { depth: number; isMajor: bo
   const zero = Math.round(max / step);
   return Array.from({ length: last + 1 }, (_, tick) => ({ depth: (100 * tick) / last, isMajor: [0, zero, last].includes(tick) }));
 }
-
-/** SVG paths in a box that is one unit a band wide and 100 high. A single band has no curve. */
-export function curveThrough(depths: number[]): { line: string; area: string } | undefined {
-  if (depths.length < 2) return undefined;
-  const line = `M${depths.map((depth, band) => `${band + 0.5} ${depth.toFixed(2)}`).join("L")}`;
-  return { line, area: `${line}V100H0.5Z` };
-}
