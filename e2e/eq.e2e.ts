@@ -10,6 +10,16 @@ const button = (screen: Locator, name: string) => screen.getByRole("button", { n
 const curveOn = (screen: Locator) =>
   screen.getByRole("slider").evaluateAll((tracks) => tracks.map((track) => Number(track.getAttribute("aria-valuenow"))));
 
+/** Whether the canvas has a thumb's white centre on this track, `depth` track heights from its top. */
+const hasThumbAt = (screen: Locator, label: string, depth: number) =>
+  screen.getByRole("slider", { name: label, exact: true }).evaluate((track, depth) => {
+    const canvas = track.parentElement!.querySelector("canvas")!;
+    const { x, y, width, height } = track.getBoundingClientRect();
+    const corner = canvas.getBoundingClientRect();
+    const [left, top] = [x + width / 2 - corner.x, y + height * depth - corner.y].map((length) => length * devicePixelRatio);
+    return canvas.getContext("2d")!.getImageData(left!, top!, 1, 1).data.every((channel) => channel === 255);
+  }, depth);
+
 /** Leaves the finger on the track. */
 async function dragBand(screen: Locator, label: string, decibels: number) {
   const track = screen.getByRole("slider", { name: label, exact: true, disabled: false });
@@ -46,7 +56,7 @@ test("the player's EQ: a custom preset is heard, kept, reset and deleted", async
 
   await addPreset(phone, screen, "Custom 1");
   await dragBand(screen, "62", 6);
-  await expect(screen).toContainText("+6.0 dB");
+  await expect(screen.getByRole("slider", { name: "62" })).toHaveAttribute("aria-valuetext", "+6.0 dB");
   expect(await heard()).toEqual([]);
   await page.mouse.up();
   await expect.poll(heard).toEqual(flat.with(1, 6));
@@ -58,6 +68,7 @@ test("the player's EQ: a custom preset is heard, kept, reset and deleted", async
   await phone.systemBack();
   await phone.open(`/${playerEq}`);
   await expect.poll(() => curveOn(screen)).toEqual(curve);
+  await expect.poll(() => hasThumbAt(screen, "62", 0.25)).toBe(true);
   await button(screen, "Reset").click();
   await expect.poll(heard).toEqual(flat);
 
@@ -100,4 +111,8 @@ test("a headset's EQ: headset and server hold the curve on screen, and a lost li
   await phone.systemBack();
   await expect(button(screen, "Go to Connect")).toBeHidden();
   await phone.shows(headsetEq);
+
+  await button(screen, "Rock").click();
+  await button(screen, "Go to Connect").click();
+  await expect.poll(async () => (await held()).gains).toEqual(await curveOn(screen));
 });

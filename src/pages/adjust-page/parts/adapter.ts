@@ -17,6 +17,8 @@ export interface EqDeviceAdapter {
   syncCustomGains(gains: number[]): void;
   /** Runs once, before the first preset is sent. */
   onPageReady?(): void;
+  /** Reactive: a device that connects while the screen is open is sent the curve that it has missed. */
+  isConnected?(): boolean;
 
   /** For a device that reports its EQ mode. Reactive: the screen follows it. */
   getDeviceEqMode?(): number;

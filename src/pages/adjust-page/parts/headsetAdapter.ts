@@ -1,10 +1,12 @@
 import { clamp } from "es-toolkit";
 import { type HeadsetId, headsetProducts } from "@/components/device-connection/headsetProducts";
+import { resolveSyncGains } from "@/services/eq/presets";
 import type { GainLimits } from "@/services/eq/spec";
 import { storage } from "@/storage";
 import { HEADSET_CUSTOM_EQ_MODE } from "@/store/device/headset/commands";
 import { MOSSANE, PENDREL_FULMIX, TIRAVO } from "@/store/device/headset/families";
 import { resolveModelId } from "@/store/device/modelIds";
+import { ConnectStatus } from "@/store/device/status";
 import { parseEqGains } from "@/utils/eqBands";
 import type { EqDeviceAdapter } from "./adapter";
 
@@ -34,13 +36,14 @@ export function createHeadsetAdapter(family: HeadsetId): EqDeviceAdapter {
 
   return {
     getModelId: (routeId) => resolveModelId(family, routeId),
+    isConnected: () => store.connectStatus === ConnectStatus.connected,
     defaultShowDb: false,
     defaultEqSpec: limits,
     updateDeviceState(_preset, gains) {
       store.sliderList.forEach((band, index) => (band.value = gains[index] ?? 0));
       if (family === "tiravo") store.deviceInfo.gains = [...gains];
     },
-    syncToDevice: (_preset, gains) => send(gains),
+    syncToDevice: (preset, gains) => send(resolveSyncGains(preset, gains)),
     syncCustomGains: send,
     onPageReady: () => store.setEQMS(HEADSET_CUSTOM_EQ_MODE),
   };

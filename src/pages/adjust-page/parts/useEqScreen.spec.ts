@@ -122,6 +122,15 @@ test.each<[string, object, (screen: Screen) => unknown, string, number[]]>([
   expect([toast.value?.text, device, screen.presetList.value.length]).toEqual([text, sent, 4]);
 });
 
+test("the curve can't be dragged while the tap on another preset is unanswered", async () => {
+  const { select, preset, isEqEditable } = await openScreen();
+  fates = [500];
+  void select(preset(2));
+  expect(isEqEditable.value).toBe(false);
+  await wait(500);
+  expect(isEqEditable.value).toBe(true);
+});
+
 test("a device without a model id gets neither the player's presets nor a curve", async () => {
   const { status } = await openScreen({ getModelId: () => undefined });
   expect([status.value, device, toast.value?.text]).toEqual(["failed", [], "Failed to load presets"]);

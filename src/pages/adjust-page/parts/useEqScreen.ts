@@ -28,6 +28,8 @@ export function useEqScreen(adapter: EqDeviceAdapter, routeModelId?: string) {
   const activating = shallowRef<{ key: string }>();
   const highlightedKey = computed(() => activating.value?.key ?? selectedPresetKey.value);
   const currentPreset = computed(() => presetList.value.find((preset) => getPresetKey(preset) === selectedPresetKey.value));
+  /** Not while another preset is about to take its place: a drag would begin on one curve and end on the other. */
+  const isEqEditable = computed(() => isCustom(currentPreset.value) && highlightedKey.value === selectedPresetKey.value);
   const customPresetCount = computed(() => presetList.value.filter(isCustom).length);
   /** The device's mode after the screen's own last write, which is no report from the device. */
   let knownDeviceMode: number | undefined;
@@ -74,6 +76,10 @@ export function useEqScreen(adapter: EqDeviceAdapter, routeModelId?: string) {
 
   watch(init, (loaded) => restoreSelection(loaded));
   watch(() => adapter.getDeviceEqMode?.(), handleDeviceEqModeChange);
+  watch(
+    () => adapter.isConnected?.(),
+    (connected) => connected && currentPreset.value && adapter.syncToDevice(currentPreset.value, gains.value),
+  );
 
   /** Tells the server, then shows and sends the preset unless a later choice has been made. Without `onFailure` a failure rejects. */
   async function activate(preset: EqPreset, onFailure?: (error: unknown) => undefined) {
@@ -145,6 +151,7 @@ export function useEqScreen(adapter: EqDeviceAdapter, routeModelId?: string) {
     presetList,
     highlightedKey,
     currentPreset,
+    isEqEditable,
     customPresetCount,
     gains,
     select,
