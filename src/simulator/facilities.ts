@@ -1,4 +1,3 @@
-import { systemBluetooth } from "@/kit/bluetooth";
 import { clipboard } from "@/kit/clipboard";
 import { launch } from "@/kit/launch";
 import { urlOpener } from "@/kit/openUrl";
@@ -103,17 +102,6 @@ export function installFacilities() {
         options: [{ label: "Close", value: 0, tone: "primary" }],
         cancelValue: 0,
       });
-    },
-  });
-
-  systemBluetooth.install({
-    isEnabled: async () => phone.bluetoothOn,
-    async openSettings() {
-      const options: SystemQuestion["options"] = [
-        { label: "On", value: 1, tone: "primary" },
-        { label: "Off", value: 0 },
-      ];
-      phone.bluetoothOn = (await askSystem({ kind: "dialog", title: "Bluetooth", options, cancelValue: Number(phone.bluetoothOn) })) === 1;
     },
   });
 
