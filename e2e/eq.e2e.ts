@@ -17,7 +17,10 @@ const hasThumbAt = (screen: Locator, label: string, depth: number) =>
     const { x, y, width, height } = track.getBoundingClientRect();
     const corner = canvas.getBoundingClientRect();
     const [left, top] = [x + width / 2 - corner.x, y + height * depth - corner.y].map((length) => length * devicePixelRatio);
-    return canvas.getContext("2d")!.getImageData(left!, top!, 1, 1).data.every((channel) => channel === 255);
+    return canvas
+      .getContext("2d")!
+      .getImageData(left!, top!, 1, 1)
+      .data.every((channel) => channel === 255);
   }, depth);
 
 /** Leaves the finger on the track. */

@@ -15,6 +15,7 @@ export const headsetConnectionAndStory = {
   goToConnect: ["Go to Connect", "去连接"],
   deviceName: ["My Device", "我的设备"],
   noiseControl: ["Noise Control", "噪声控制"],
+  noiseControlHint: ["End any playback or call before you switch", "正在播放音视频或进行通话，请先结束后再尝试切换"],
   multiDeviceConnect: ["Multi-Device Connection", "多设备连接"],
   headphonesSupportMultiDevice: ["Headphones support multiple devices", "耳机支持同时连接多台设备"],
 
