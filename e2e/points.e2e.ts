@@ -98,19 +98,21 @@ for (const [index, { platform, country, method, price, sheet }] of (
   });
 }
 
-for (const [index, [platform, call]] of (
+for (const [index, [platform, country, call, toast]] of (
   [
-    ["android", "/pay/addPoints"],
-    ["ios", "/pay/iap/verifyReceipt"],
-    ["ios", "/pay/addPoints"],
+    ["android", "CN", "/pay/wx/status/", "Payment verification failed"],
+    ["android", "US", "/paypal/captureOrder", "Payment verification failed"],
+    ["android", "CN", "/pay/addPoints", "Crashed"],
+    ["ios", "CN", "/pay/iap/verifyReceipt", "Crashed"],
+    ["ios", "CN", "/pay/addPoints", "Crashed"],
   ] as const
 ).entries()) {
   test(`on ${platform}, paid points arrive after ${call} has failed and the app has restarted`, async ({ phone, page }) => {
-    await phone.start({ platform, user: `1380000122${index}` });
+    await phone.start({ platform, country, user: `1380000122${index}` });
     await phone.open(`/${rechargePage}`);
     await failOnce(phone, call);
     await buy(phone, "Pay");
-    await expect(phone.toast()).toHaveText("Crashed");
+    await expect(phone.toast()).toHaveText(toast);
     expect(await serverBalance(phone)).toBe(300);
 
     await page.reload();

@@ -1,14 +1,15 @@
 import type { ReceiptOrder } from "@api/payment";
+import type { ReportedPayment } from "./kit/payment";
 import { createStorage } from "./kit/storage";
 import type { Locale } from "./locale/messages";
 import type { MusicInfo } from "@api/songs";
 import type { PlayMode, Schedule } from "./store/music";
 
-/** Points that are paid for but not credited yet, with the paid order's number or the store's receipt. */
+/** Points that are paid for but not credited yet, with the payment (and its trade number, once confirmed) or the store's receipt. */
 export interface PendingRecharge {
   userId: number | string;
   pointsToAdd: number;
-  proof: { outTradeNo: string } | ReceiptOrder;
+  proof: (ReportedPayment & { outTradeNo?: string }) | ReceiptOrder;
 }
 
 /** The code that ends youth mode, as a PBKDF2 digest in hex. `password` is an older layout, which is only read. */

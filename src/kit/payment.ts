@@ -22,6 +22,13 @@ export interface PaymentOrders {
 
 export type PaymentProvider = keyof PaymentOrders;
 
+/** A payment that its sheet has reported as paid, which only the server can confirm. */
+export interface ReportedPayment {
+  payType: PaymentProvider;
+  /** The payment number, or PayPal's order id. */
+  paymentId: string;
+}
+
 interface PaymentSheet {
   /** Resolves when the service says that the user has paid; rejects when the user cancels or the service refuses. */
   request<Provider extends PaymentProvider>(

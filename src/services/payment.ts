@@ -1,7 +1,7 @@
 import { delay } from "es-toolkit";
-import type { PaymentOrder, PaymentStatus } from "@api/payment";
+import type { PaymentOrder } from "@api/payment";
 import { showToast } from "@/kit/dialogs";
-import { type PaymentProvider, paymentSheet } from "@/kit/payment";
+import { type PaymentProvider, type ReportedPayment, paymentSheet } from "@/kit/payment";
 import { isIOS } from "@/kit/system";
 import { translate } from "@/locale";
 import { capturePaypalOrder, createAlipayOrder, createPaypalOrder, createWxOrder, getAlipayStatus, getWxStatus } from "@/request/payment";
@@ -10,7 +10,11 @@ import { settings } from "@/settings";
 interface PaymentRequest extends Partial<PaymentOrder> {
   /** Names the order on the payment sheet. */
   title: string;
+  onReported?: OnReported;
 }
+
+/** Called before the server is asked, so that a caller can check the payment again if no confirmation comes. */
+type OnReported = (payment: ReportedPayment) => void;
 
 /** Called with the trade number of a confirmed payment. */
 type OnPaid = (outTradeNo: string) => void;
@@ -18,9 +22,11 @@ type OnPaid = (outTradeNo: string) => void;
 /** An order that the server has created, ready for its payment sheet. */
 interface Checkout {
   openSheet(): Promise<{ rawdata?: string }>;
-  /** Returns the trade number once the server has confirmed the payment. */
-  confirm(rawdata?: string): Promise<string | undefined>;
+  /** PayPal has none: its sheet's answer names the payment. */
+  payNo?: string;
 }
+
+export type PaymentState = { state: "paid"; outTradeNo: string } | { state: "open" | "closed" };
 
 const unpaid = 10;
 const paid = 20;
@@ -31,7 +37,7 @@ const queryPause = 500;
 export async function startPayment(payType: PaymentProvider = "wxpay", request: PaymentRequest, onPaid?: OnPaid): Promise<boolean> {
   try {
     const checkout = await createOrder(payType, request);
-    if (checkout) return await openPaymentSheet(checkout, onPaid);
+    if (checkout) return await openPaymentSheet(payType, checkout, request.onReported, onPaid);
     showToast(translate("other.createPayOrderFail"));
   } catch (error) {
     console.warn("[payment] broke off", error instanceof Error ? error.message : "");
@@ -44,18 +50,12 @@ const checkouts: Record<PaymentProvider, (title: string, order: PaymentOrder) =>
   async wxpay(body, order) {
     const { data, payNo } = await createWxOrder({ body, ...order });
     if (!data) return undefined;
-    return {
-      openSheet: () => paymentSheet.use().request("wxpay", data),
-      confirm: () => pollPaymentStatus(() => getWxStatus({ payNo })),
-    };
+    return { openSheet: () => paymentSheet.use().request("wxpay", data), payNo };
   },
   async alipay(subject, order) {
     const { data } = await createAlipayOrder({ subject, ...order });
     if (!data) return undefined;
-    return {
-      openSheet: () => paymentSheet.use().request("alipay", data.orderString),
-      confirm: () => pollPaymentStatus(() => getAlipayStatus({ payNo: data.outTradeNo })),
-    };
+    return { openSheet: () => paymentSheet.use().request("alipay", data.orderString), payNo: data.outTradeNo };
   },
   async paypal(subject, order) {
     const { data } = await createPaypalOrder({ subject, ...order });
@@ -71,7 +71,7 @@ const checkouts: Record<PaymentProvider, (title: string, order: PaymentOrder) =>
         currency: "USD",
         environment: data.environment,
       });
-    return { openSheet, confirm: capture };
+    return { openSheet };
   },
 };
 
@@ -80,13 +80,15 @@ async function createOrder(payType: PaymentProvider, { title, totalAmount = 0.01
   return payType in checkouts ? checkouts[payType](title, { totalAmount, orderType, orderNo }) : undefined;
 }
 
-async function openPaymentSheet({ openSheet, confirm }: Checkout, onPaid?: OnPaid): Promise<boolean> {
-  const answer = await openSheet().catch(() => undefined);
+async function openPaymentSheet(payType: PaymentProvider, checkout: Checkout, onReported?: OnReported, onPaid?: OnPaid): Promise<boolean> {
+  const answer = await checkout.openSheet().catch(() => undefined);
   if (!answer) {
     showToast(translate("other.payFail"));
     return false;
   }
-  const outTradeNo = await confirm(answer.rawdata);
+  const paymentId = checkout.payNo ?? paypalOrderIdIn(answer.rawdata);
+  if (paymentId) onReported?.({ payType, paymentId });
+  const outTradeNo = paymentId && (await pollPaymentStatus({ payType, paymentId }));
   if (!outTradeNo) {
     showToast(translate("other.payResultVerifyFail"));
     return false;
@@ -95,28 +97,34 @@ async function openPaymentSheet({ openSheet, confirm }: Checkout, onPaid?: OnPai
   return true;
 }
 
-/** Polls until the server confirms the payment. Returns the trade number, or undefined. */
-async function pollPaymentStatus(getStatus: () => Promise<{ data: PaymentStatus }>): Promise<string | undefined> {
+function paypalOrderIdIn(rawdata = ""): string | undefined {
+  try {
+    return (JSON.parse(rawdata) as { orderId?: string }).orderId;
+  } catch {
+    return undefined;
+  }
+}
+
+/** Polls until the server confirms the payment; PayPal's is captured once. Returns the trade number, or undefined. */
+async function pollPaymentStatus(payment: ReportedPayment): Promise<string | undefined> {
   for (let query = 0; query < mostQueries; query += 1) {
-    const status = await getStatus().then(
-      ({ data }) => data,
-      () => null,
-    );
-    if (status?.paymentStatus === paid) return status.outTradeNo;
-    if (status?.paymentStatus !== unpaid) return undefined;
+    const status = await checkPayment(payment).catch(() => undefined);
+    if (status?.state === "paid") return status.outTradeNo;
+    if (status?.state !== "open" || payment.payType === "paypal") return undefined;
     await delay(queryPause);
   }
   showToast(translate("other.payStatusQueryTimeout"));
   return undefined;
 }
 
-/** PayPal only authorises the payment; the server captures it. */
-async function capture(rawdata = ""): Promise<string | undefined> {
-  try {
-    const { orderId } = JSON.parse(rawdata) as { orderId: string };
-    const { data } = await capturePaypalOrder({ paypalOrderId: orderId });
-    return data.status === "COMPLETED" ? data.outTradeNo : undefined;
-  } catch {
-    return undefined;
+/** Asks the server once what has become of a payment. Rejects when the call fails. */
+export async function checkPayment({ payType, paymentId }: ReportedPayment): Promise<PaymentState> {
+  if (payType === "paypal") {
+    // PayPal only authorises the payment; the server captures it.
+    const { data } = await capturePaypalOrder({ paypalOrderId: paymentId });
+    return data.status === "COMPLETED" ? { state: "paid", outTradeNo: data.outTradeNo } : { state: "open" };
   }
+  const { data } = await (payType === "wxpay" ? getWxStatus : getAlipayStatus)({ payNo: paymentId });
+  if (data.paymentStatus === paid) return { state: "paid", outTradeNo: data.outTradeNo };
+  return { state: data.paymentStatus === unpaid ? "open" : "closed" };
 }

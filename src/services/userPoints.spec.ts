@@ -1,7 +1,7 @@
 import { beforeEach, expect, test, vi } from "vitest";
 import { apiRequest } from "@/request";
 import { storage } from "@/storage";
-import { loadUserPoint } from "./userPoints";
+import { loadUserPoint, mirrorReward } from "./userPoints";
 
 vi.mock("@/request", () => ({ apiRequest: vi.fn() }));
 
@@ -36,4 +36,14 @@ test.each([
   arrange();
   expect(await loadUserPoint()).toBe(30);
   expect(apiRequest).toHaveBeenCalledTimes(calls);
+});
+
+test.each([
+  ["is added to the cached balance", 30, 40],
+  ["that a refresh has counted isn't added again", 20, 30],
+  ["is added to a balance that a creation has lowered meanwhile", 50, 40],
+])("a reward %s", (_, balanceBefore, shown) => {
+  storage.set("task-batch", [{}]);
+  mirrorReward(10, balanceBefore);
+  expect(storage.get("point")).toBe(shown);
 });

@@ -1,6 +1,8 @@
 import { getUserPoints } from "@/request/points";
 import { isLoggedIn, storage } from "@/storage";
 
+export const cachedBalance = () => storage.get("point") || 0;
+
 const isCreating = () => (["task-batch", "mv-task-list", "loadingData"] as const).some((key) => storage.get(key)?.length);
 
 /**
@@ -16,12 +18,15 @@ export async function loadUserPoint(): Promise<number> {
     const balance = reply?.data?.availablePoints;
     if (typeof balance === "number" && !isCreating() && storage.get("user-id") === askedFor) storage.set("point", balance);
   }
-  return storage.get("point") || 0;
+  return cachedBalance();
 }
 
-/** Shows a reward that the server has granted at once, also while a creation keeps the server's balance from being read. */
-export function mirrorReward(points: number) {
-  storage.set("point", (storage.get("point") || 0) + (Number(points) || 0));
-  // A refresh since the grant has counted the reward already.
+/**
+ * Shows a granted reward at once, also while a creation keeps the server's balance from being read.
+ * `balanceBefore` is the cached balance before the claim: a refresh since then may have counted the reward.
+ */
+export function mirrorReward(points: number, balanceBefore: number) {
+  const reward = Number(points) || 0;
+  if (cachedBalance() !== balanceBefore + reward) storage.set("point", cachedBalance() + reward);
   void loadUserPoint();
 }

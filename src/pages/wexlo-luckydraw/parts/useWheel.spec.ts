@@ -71,6 +71,19 @@ test("during a turn neither a second tap nor a reordered prize list changes the 
 });
 
 test.each([
+  ["before the server's answer", false],
+  ["during the turn", true],
+])("a user who logs in %s gets nothing of the previous user's draw", async (_, isTurning) => {
+  const wheel = await open();
+  replies.draw = { prize: prize(2) };
+  void wheel.draw();
+  if (isTurning) await vi.advanceTimersByTimeAsync(1000);
+  storage.set("user-id", 2);
+  await vi.advanceTimersByTimeAsync(4000);
+  expect([wheel.result.value, wheel.myPrizes.value, wheel.drawsLeft.value, wheel.isLocked.value]).toEqual([undefined, [], 2, false]);
+});
+
+test.each([
   ["fails", undefined, 2],
   ["names no prize", {}, 2],
   ["names a prize that isn't on the wheel", { prize: prize(9) }, 1],

@@ -8,11 +8,12 @@ import { translate } from "@/locale";
 import * as calls from "@/request/wheel";
 import { ensureLoggedIn } from "@/services/navigation";
 import { shareApp } from "@/services/shares/appShareCard";
-import { onUserChange } from "@/store/session";
+import { onUserChange, sessionStore } from "@/store/session";
 import { isWin, nextRotation, stockLeft, turnDuration, winnerLine } from "./wheelRules";
 
 /** One activity's wheel: what it shows, the draw and the share task. */
 export function useWheel(activityId: Id | undefined) {
+  const session = sessionStore();
   const id = { activityId: activityId ?? "" };
   const part = <Value>(request: () => Promise<Value>) => useRequest(request, { immediate: false });
   const activity = part(async () => (await calls.getWheelActivity(id)).data);
@@ -28,6 +29,7 @@ export function useWheel(activityId: Id | undefined) {
   load();
   onUserChange(() => {
     for (const { reset } of [activity, records, shared]) reset();
+    closeResult();
     load();
   });
 
@@ -49,8 +51,10 @@ export function useWheel(activityId: Id | undefined) {
     if (index < 0) return showToast(translate("other.networkUnstable"));
     heldSectors.value = prizeList.value;
     rotation.value = nextRotation(rotation.value, index, prizeList.value.length);
+    const { userId } = session;
     await delay(turnDuration);
-    result.value = prize;
+    if (session.userId === userId) result.value = prize;
+    else closeResult();
   }
 
   async function draw() {
@@ -58,7 +62,9 @@ export function useWheel(activityId: Id | undefined) {
     if (drawsLeft.value <= 0) return showToast(translate("other.noDrawsLeft"));
     if (!ensureLoggedIn()) return;
     isLocked.value = true;
-    const reply = await calls.drawWheelPrize(id).catch(() => undefined);
+    const { userId } = session;
+    const answer = await calls.drawWheelPrize(id).catch(() => undefined);
+    const reply = session.userId === userId ? answer : undefined;
     const prize = reply?.data?.prize;
     if (prize) {
       records.data.value = [prize, ...(records.data.value ?? [])];

@@ -34,5 +34,6 @@ export function ruleText({ activity }: WheelActivity): string {
   }
 }
 
+/** In two pieces, so that a line breaks only between start and end. */
 export const eventTime = ({ activity }: WheelActivity) =>
-  activity?.startTime && activity.endTime ? `${activity.startTime}-${activity.endTime}` : "";
+  activity?.startTime && activity.endTime ? [`${activity.startTime}-`, activity.endTime] : [];

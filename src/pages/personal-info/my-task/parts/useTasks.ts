@@ -10,7 +10,7 @@ import { checkTask, completeTask, dailySignIn, getTasks } from "@/request/tasks"
 import { ensureLoggedIn } from "@/services/navigation";
 import { dailyListening } from "@/services/player/dailyListening";
 import { offersShareTasks, shareApp } from "@/services/shares/appShareCard";
-import { mirrorReward } from "@/services/userPoints";
+import { cachedBalance, mirrorReward } from "@/services/userPoints";
 import { onUserChange, sessionStore } from "@/store/session";
 import { userStore } from "@/store/user";
 import { guardTaps } from "@/utils/guardTaps";
@@ -83,12 +83,13 @@ export function useTasks() {
   async function claim(task: DailyTask) {
     if (!ensureLoggedIn()) return;
     const { userId } = session;
+    const balance = cachedBalance();
     // The request layer shows a failure.
     const message = await perform(task).catch(() => undefined);
     if (!message || session.userId !== userId) return;
     showToast(message);
     task.check = true;
-    mirrorReward(task.rewardPoints);
+    mirrorReward(task.rewardPoints, balance);
     void reload();
   }
 

@@ -1,11 +1,11 @@
 import { beforeEach, expect, test, vi } from "vitest";
 import { request } from "@/kit/http";
 import { storage } from "@/storage";
-import { creditRecharge, resendPendingRecharges } from "./pendingRecharges";
+import { creditRecharge, keepRecharge, resendPendingRecharges } from "./pendingRecharges";
 
 vi.mock("@/kit/http", async (original) => ({ ...(await original()), request: vi.fn() }));
 
-const recharge = { userId: 1, pointsToAdd: 100, proof: { outTradeNo: "77" } };
+const recharge = { userId: 1, pointsToAdd: 100, proof: { payType: "wxpay", paymentId: "7", outTradeNo: "77" } } as const;
 const answer = (status: number, data: unknown) =>
   vi
     .mocked(request)
@@ -30,6 +30,21 @@ test.each([
   await Promise.all([resendPendingRecharges(), resendPendingRecharges()]);
   await resendPendingRecharges();
   expect(request).toHaveBeenCalledTimes(resent);
+});
+
+test.each([
+  ["wxpay", { paymentStatus: 20, outTradeNo: "77" }, "credited"],
+  ["alipay", { paymentStatus: 10, outTradeNo: "77" }, "kept"],
+  ["alipay", { paymentStatus: 30, outTradeNo: "77" }, "dropped"],
+  ["paypal", { status: "COMPLETED", outTradeNo: "77" }, "credited"],
+  ["paypal", { status: "PENDING", outTradeNo: "77" }, "kept"],
+] as const)("an unconfirmed payment by %s that later reads %j is %s", async (payType, data, outcome) => {
+  keepRecharge({ ...recharge, proof: { payType, paymentId: "7" } });
+  answer(200, { code: 200, data });
+  await resendPendingRecharges();
+  const [, ...credits] = vi.mocked(request).mock.calls.map(([call]) => call.data);
+  expect(credits).toEqual(outcome === "credited" ? [{ outTradeNo: "77", pointsToAdd: 100 }] : []);
+  expect(storage.get("pendingRecharges")).toHaveLength(outcome === "kept" ? 1 : 0);
 });
 
 test("a recharge waits for its buyer", async () => {

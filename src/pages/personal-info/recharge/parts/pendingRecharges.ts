@@ -2,17 +2,24 @@ import { showToast } from "@/kit/dialogs";
 import { translate } from "@/locale";
 import { isRefusal } from "@/request";
 import { addPaidPoints, verifyReceipt } from "@/request/payment";
+import { type PaymentState, checkPayment } from "@/services/payment";
 import { type PendingRecharge, storage } from "@/storage";
 
 /** A paid recharge is stored until the server has credited or refused it, so that no failure loses the money. */
 
-const keyOf = ({ proof }: PendingRecharge) => ("receiptData" in proof ? proof.receiptData : proof.outTradeNo);
+const keyOf = ({ proof }: PendingRecharge) => ("receiptData" in proof ? proof.receiptData : proof.paymentId);
 const stored = () => storage.get("pendingRecharges") || [];
 const others = (recharge: PendingRecharge) => stored().filter((other) => keyOf(other) !== keyOf(recharge));
+const forget = (recharge: PendingRecharge) => storage.set("pendingRecharges", others(recharge));
 const isOwn = ({ userId }: PendingRecharge) => userId === storage.get("user-id");
 
 /** The keys of the recharges that are being sent; a page that opens meanwhile leaves them alone. */
 const underWay = new Set<string>();
+
+async function confirm(proof: PendingRecharge["proof"]): Promise<PaymentState> {
+  if ("receiptData" in proof) return { state: "paid", outTradeNo: (await verifyReceipt(proof)).data.payNo };
+  return proof.outTradeNo ? { state: "paid", outTradeNo: proof.outTradeNo } : checkPayment(proof);
+}
 
 /** Returns whether the points were credited. Success and failure have been shown by then. */
 async function send(recharge: PendingRecharge): Promise<boolean> {
@@ -20,23 +27,29 @@ async function send(recharge: PendingRecharge): Promise<boolean> {
   if (!isOwn(recharge) || underWay.has(keyOf(recharge))) return false;
   underWay.add(keyOf(recharge));
   try {
-    const outTradeNo = "receiptData" in proof ? (await verifyReceipt(proof)).data.payNo : proof.outTradeNo;
-    await addPaidPoints({ outTradeNo, pointsToAdd });
-    storage.set("pendingRecharges", others(recharge));
+    const payment = await confirm(proof);
+    if (payment.state === "closed") forget(recharge);
+    if (payment.state !== "paid") return false;
+    await addPaidPoints({ outTradeNo: payment.outTradeNo, pointsToAdd });
+    forget(recharge);
     showToast(translate("other.rechargeSuccess"));
     return true;
   } catch (reason) {
     // After a change of user, the refusal was meant for the wrong token.
-    if (isRefusal(reason) && isOwn(recharge)) storage.set("pendingRecharges", others(recharge));
+    if (isRefusal(reason) && isOwn(recharge)) forget(recharge);
     return false;
   } finally {
     underWay.delete(keyOf(recharge));
   }
 }
 
-/** Has a recharge credited that has just been paid. Returns whether it was. */
-export function creditRecharge(recharge: PendingRecharge): Promise<boolean> {
+export function keepRecharge(recharge: PendingRecharge) {
   storage.set("pendingRecharges", [...others(recharge), recharge]);
+}
+
+/** Stores and sends a recharge that has just been paid. Returns whether it was credited. */
+export function creditRecharge(recharge: PendingRecharge): Promise<boolean> {
+  keepRecharge(recharge);
   return send(recharge);
 }
 

@@ -2,7 +2,7 @@ import { computed, ref, shallowRef } from "vue";
 import { useRequest } from "@/composables/useRequest";
 import { hideLoading, showLoading, showToast } from "@/kit/dialogs";
 import { type PurchaseChannel, type PurchaseProduct, inAppPurchase } from "@/kit/inAppPurchase";
-import type { PaymentProvider } from "@/kit/payment";
+import type { PaymentProvider, ReportedPayment } from "@/kit/payment";
 import { isIOS } from "@/kit/system";
 import { usePage } from "@/kit/usePage";
 import { type MessageKey, translate } from "@/locale";
@@ -14,10 +14,11 @@ import { onUserChange } from "@/store/session";
 import { userStore } from "@/store/user";
 import { guardTaps } from "@/utils/guardTaps";
 import { type PointPackage, foldSpecs, formatPrice, priceOf } from "./packages";
-import { creditRecharge, resendPendingRecharges } from "./pendingRecharges";
+import { creditRecharge, keepRecharge, resendPendingRecharges } from "./pendingRecharges";
 
-/** Undefined when nothing was paid; the reason has been shown then. */
+/** Undefined when no payment is confirmed; the reason has been shown then. */
 type Proof = PendingRecharge["proof"] | undefined;
+type Claim = Omit<PendingRecharge, "proof">;
 
 const pointsOrder = 3;
 
@@ -53,10 +54,17 @@ export function useRecharge() {
   void resendPendingRecharges();
   onUserChange(resendPendingRecharges);
 
-  async function payWithService(title: string, totalAmount: number): Promise<Proof> {
+  async function payWithService(title: string, totalAmount: number, claim: Claim): Promise<Proof> {
     if (totalAmount <= 0) return fail("other.orderParamError");
+    let reported: ReportedPayment;
     let proof: Proof;
-    await startPayment(payType.value, { title, totalAmount, orderType: pointsOrder }, (outTradeNo) => (proof = { outTradeNo }));
+    // The money is gone before the server confirms it, and that confirmation can fail.
+    function onReported(payment: ReportedPayment) {
+      reported = payment;
+      keepRecharge({ ...claim, proof: payment });
+    }
+    const order = { title, totalAmount, orderType: pointsOrder, onReported } as const;
+    await startPayment(payType.value, order, (outTradeNo) => (proof = { ...reported, outTradeNo }));
     return proof;
   }
 
@@ -75,12 +83,12 @@ export function useRecharge() {
 
   async function buy(bought: PointPackage) {
     if (!ensureLoggedIn()) return;
-    const userId = storage.get("user-id");
+    const claim = { userId: storage.get("user-id"), pointsToAdd: Number(bought.pointCount) };
     const title = `购买积分-${bought.title}`;
     const { amount } = priceOf(bought, country, products.value);
     showLoading(translate("other.checkPayEnv"));
-    const proof = await (isIOS() ? payInStore(title, amount, bought.skuCode) : payWithService(title, amount));
-    const isCredited = proof && (await creditRecharge({ userId, pointsToAdd: Number(bought.pointCount), proof }));
+    const proof = await (isIOS() ? payInStore(title, amount, bought.skuCode) : payWithService(title, amount, claim));
+    const isCredited = proof && (await creditRecharge({ ...claim, proof }));
     hideLoading();
     if (isCredited) backIfOnTop({ delay: 500 });
   }
