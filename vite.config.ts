@@ -29,9 +29,12 @@ export default defineConfig({
       output: {
         codeSplitting: {
           groups: [
-            { name: "texts", test: /src\/locale\/(texts|messages)/, priority: 1 },
+            { name: "texts", test: /src\/locale\/(texts|messages)/, priority: 2 },
             // All that the first screen imports is one file, however many later pages share parts of it.
-            { name: "app", tags: ["$initial"] },
+            { name: "app", tags: ["$initial"], priority: 1 },
+            // What several later pages use is one file too, instead of dozens of tiny ones. It is preloaded with the likely pages.
+            // A large library stays out of it only when it is loaded with import().
+            { name: "common", test: /\/(src\/(?!pages|simulator)|api\/|es-toolkit\/)/, minShareCount: 4 },
           ],
         },
       },

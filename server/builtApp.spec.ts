@@ -1,7 +1,8 @@
-import { mkdirSync, mkdtempSync, rmSync, writeFileSync } from "node:fs";
+import { copyFileSync, mkdirSync, mkdtempSync, rmSync, writeFileSync } from "node:fs";
 import { tmpdir } from "node:os";
 import { join } from "node:path";
 import { brotliDecompressSync, gunzipSync } from "node:zlib";
+import sharp from "sharp";
 import { afterAll, expect, it } from "vitest";
 import { builtApp } from "./builtApp";
 import { standInSettings } from "./standIn/settings";
@@ -11,6 +12,7 @@ const script = "console.info('hello');";
 mkdirSync(join(folder, "assets"));
 writeFileSync(join(folder, "index.html"), "");
 writeFileSync(join(folder, "assets/app.js"), script);
+copyFileSync("public/static/new-ui/118.png", join(folder, "assets/card.png"));
 const app = builtApp(folder, standInSettings);
 afterAll(() => rmSync(folder, { recursive: true }));
 
@@ -22,6 +24,16 @@ it.each([
   const response = await app.request("/assets/app.js", { headers: { "Accept-Encoding": accepted } });
   expect(response.headers.get("Content-Encoding")).toBe(encoding);
   expect(String(decode(Buffer.from(await response.arrayBuffer())))).toBe(script);
+});
+
+it.each([
+  ["image/avif,image/webp,*/*", "webp"],
+  ["*/*", "png"],
+])("sends a large picture to a client that accepts %s as %s", async (accepted, format) => {
+  const response = await app.request("/assets/card.png", { headers: { Accept: accepted } });
+  expect(response.headers.get("Content-Type")).toBe(`image/${format}`);
+  expect(response.headers.get("Vary")).toBe("Accept");
+  expect((await sharp(await response.arrayBuffer()).metadata()).format).toBe(format);
 });
 
 it.each([

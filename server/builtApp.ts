@@ -1,13 +1,14 @@
-import { readFileSync, readdirSync } from "node:fs";
-import { join } from "node:path";
+import { readFileSync, readdirSync, statSync } from "node:fs";
+import { join, sep } from "node:path";
 import { promisify } from "node:util";
 import { brotliCompress, constants, gzip } from "node:zlib";
 import { type Settings, pageWithSettings } from "@api/settings";
 import { serveStatic } from "@hono/node-server/serve-static";
 import { once } from "es-toolkit";
-import { type Context, Hono } from "hono";
+import { type Context, Hono, type MiddlewareHandler } from "hono";
 import { accepts } from "hono/accepts";
 import { getMimeType } from "hono/utils/mime";
+import sharp from "sharp";
 
 const encoders = {
   // The highest quality, 11, would hold the first request up for a second.
@@ -30,7 +31,28 @@ function compressed(name: string, read: () => Buffer) {
   };
 }
 
-/** Serves the build in `folder`: the page with its settings, scripts and styles compressed, other files as they are. */
+/** In bytes. Smaller ones are icons and QR codes, which should stay lossless. */
+const largePicture = 30_000;
+
+/** Handlers by path for the large PNG pictures: a browser that takes WebP gets that, at a fraction of the size. */
+function pictureHandlers(folder: string) {
+  const names = readdirSync(folder, { recursive: true, encoding: "utf8" }).filter(
+    (name) => name.endsWith(".png") && statSync(join(folder, name)).size > largePicture,
+  );
+  return new Map(
+    names.map((name) => {
+      const webp = once(() => sharp(join(folder, name)).webp({ quality: 88, smartSubsample: true }).toBuffer());
+      const send: MiddlewareHandler = async (context, next) => {
+        context.header("Vary", "Accept");
+        if (!context.req.header("Accept")?.includes("image/webp")) return next();
+        return context.body(new Uint8Array(await webp()), 200, { "Content-Type": "image/webp" });
+      };
+      return [`/${name.replaceAll(sep, "/")}`, send];
+    }),
+  );
+}
+
+/** Serves the build in `folder`: the page with its settings; scripts, styles and large pictures compressed; other files as they are. */
 export function builtApp(folder: string, settings: Settings) {
   const page = pageWithSettings(readFileSync(join(folder, "index.html"), "utf8"), settings);
   const sendPage = compressed("index.html", () => Buffer.from(page));
@@ -39,6 +61,7 @@ export function builtApp(folder: string, settings: Settings) {
       .filter((name) => /\.(js|css)$/.test(name))
       .map((name) => [name, compressed(name, () => readFileSync(join(folder, "assets", name)))]),
   );
+  const pictures = pictureHandlers(folder);
 
   return new Hono()
     .use(async (context, next) => {
@@ -49,5 +72,6 @@ export function builtApp(folder: string, settings: Settings) {
     })
     .on("GET", ["/", "/index.html"], sendPage)
     .get("/assets/:name", (context, next) => assets.get(context.req.param("name"))?.(context) ?? next())
+    .get("*", (context, next) => pictures.get(context.req.path)?.(context, next) ?? next())
     .get("*", serveStatic({ root: folder }));
 }

@@ -1,4 +1,4 @@
-import { delay } from "es-toolkit";
+import { delay, once } from "es-toolkit";
 import { watch } from "vue";
 import { topRoute } from "./kit/pages";
 import { entryPage } from "./routes";
@@ -7,11 +7,11 @@ import { entryPage } from "./routes";
 const longestWait = 3000;
 
 /** Resolves when the page that follows the entry page has been painted. For work that would slow the start down. */
-export async function afterFirstScreen() {
+export const afterFirstScreen = once(async () => {
   await new Promise((resolve) => {
     watch(() => topRoute() !== "" && `/${topRoute()}` !== entryPage, resolve, { once: true });
     setTimeout(resolve, longestWait);
   });
   await new Promise(requestAnimationFrame);
   await delay(20);
-}
+});
