@@ -64,3 +64,22 @@ test("in youth mode the app starts on the youth home, and back doesn't lead past
   await phone.shows(youthHome);
   await expect(phone.route(landing)).toHaveCount(0);
 });
+
+for (const [gate, route] of [
+  ["maintenance", "pages/guide/update-page"],
+  ["youth mode", "pages/personal-info/youth-mode/youth-home"],
+] as const) {
+  test(`a session that has ended opens no way past ${gate}`, async ({ phone, page }) => {
+    await phone.start({ user: "13800000075" });
+    await phone.control({ maintenance: gate === "maintenance" });
+    await page.evaluate((isYouth) => {
+      for (const key of ["userInfo", "refresh_token"]) localStorage.setItem(`app:${key}`, '"dead"');
+      if (isYouth) localStorage.setItem("app:youth-mode", JSON.stringify({ password: "1234" }));
+    }, gate === "youth mode");
+    await page.reload();
+    await expect.poll(phone.storedUser).toBeNull();
+    // Long enough for the login page, whose way back is the landing tab, to come.
+    await page.waitForTimeout(1000);
+    await phone.shows(route);
+  });
+}
