@@ -57,6 +57,7 @@ test("a feed video sounds only while it is seen, and the keys act on it", async 
   await endSong();
   await hears("video");
   expect(await phone.page.evaluate(() => navigator.mediaSession.metadata?.title)).toBe(await row.locator(".title").innerText());
+  expect(await phone.page.evaluate(() => navigator.mediaSession.playbackState)).toBe("playing");
   await press("pause");
   await hears();
   await press("play");

@@ -65,15 +65,19 @@ export function showTrack(track: ShownTrack | undefined) {
   }, 1000);
 }
 
-/** Reports an audio element's state; the lock screen extrapolates the position between events. */
-export function showPlayback(audio: HTMLAudioElement) {
+let lastStarted: HTMLMediaElement | undefined;
+
+/** Reports an element's state, until another one starts. The lock screen extrapolates the position between events. */
+export function showPlayback(element: HTMLMediaElement) {
   const media = session();
   if (!media) return;
   const show = () => {
-    media.playbackState = audio.paused ? "paused" : "playing";
-    if (Number.isFinite(audio.duration)) {
-      media.setPositionState({ duration: audio.duration, position: Math.min(audio.currentTime, audio.duration) });
+    if (!element.paused) lastStarted = element;
+    if (lastStarted && lastStarted !== element) return;
+    media.playbackState = element.paused ? "paused" : "playing";
+    if (Number.isFinite(element.duration)) {
+      media.setPositionState({ duration: element.duration, position: Math.min(element.currentTime, element.duration) });
     }
   };
-  for (const event of ["play", "playing", "pause", "seeked", "durationchange"]) audio.addEventListener(event, show);
+  for (const event of ["play", "playing", "pause", "emptied", "seeked", "durationchange"]) element.addEventListener(event, show);
 }
