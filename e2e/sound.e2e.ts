@@ -100,15 +100,18 @@ test("on the video page the keys act on the film, and afterwards on the song aga
   await hears("audio");
 });
 
-test("a comment goes to the song that it was begun for, even when the feed moves on", async ({ phone }) => {
-  const { row, endSong } = await playFeed(phone, "13800000073");
+test("a comment goes to the song that it was begun for, and the next video waits for the panel to close", async ({ phone }) => {
+  const { row, hears, endSong } = await playFeed(phone, "13800000073");
   const songId = await phone.page.evaluate(() => JSON.parse(localStorage.getItem("app:musicInfo")!).songId);
   await row.getByRole("button", { name: "Comments" }).click();
   const panel = phone.route(home).getByRole("dialog");
   await panel.getByRole("textbox").fill("Still about the first song");
   await endSong();
   await expect(row.locator("video")).toBeAttached();
+  await hears();
   const sent = phone.page.waitForRequest((request) => request.method() === "POST" && request.url().includes("/comment/"));
   await panel.getByRole("button", { name: "Send" }).click();
   expect((await sent).postDataJSON()).toEqual({ songId, content: "Still about the first song" });
+  await phone.systemBack();
+  await hears("video");
 });
