@@ -1,10 +1,9 @@
 import { answerPermission, controlRoute, pairingRoute } from "./headset";
-import { type Phone, expect, test } from "./phone";
+import { type Phone, button, expect, tapTo, test } from "./phone";
 
 const tabRoute = "pages/acoustic/index";
 const listRoute = "pages/index/device-list/device-list";
 
-const button = (phone: Phone, route: string, name: string | RegExp) => phone.route(route).getByRole("button", { name });
 const cards = (phone: Phone) => phone.route(tabRoute).locator(".model-card");
 const openTab = (phone: Phone) => phone.page.getByRole("button", { name: "Equipment" }).click();
 
@@ -15,14 +14,12 @@ for (const [platform, user] of [
   test(`a Mossane that is added on ${platform} stands on the tab, also after a restart, and only for its user`, async ({ phone, page }) => {
     await phone.start({ platform, user });
     await openTab(phone);
-    await button(phone, tabRoute, "ADD").click();
-    // Held for longer than the guard against double taps lasts.
-    await button(phone, listRoute, "Vornel Mossane").click({ delay: 350 });
+    await button(phone.route(tabRoute), "ADD").click();
+    await tapTo(phone, button(phone.route(listRoute), "Vornel Mossane"), pairingRoute);
     await answerPermission(phone, "Allow");
-    if (platform === "ios") await button(phone, pairingRoute, /Mossane TWS/).click();
+    if (platform === "ios") await button(phone.route(pairingRoute), /Mossane TWS/).click();
     await expect(phone.route(pairingRoute)).toContainText(/Mossane TWS.*86%.*82%/);
-    await button(phone, pairingRoute, "Done").click();
-    await phone.shows(controlRoute);
+    await tapTo(phone, button(phone.route(pairingRoute), "Done"), controlRoute);
 
     await phone.switchTab(`/${tabRoute}`);
     await expect(cards(phone)).toHaveText([/Vornel Mossane\s*L\s*86%\s*R\s*82%/]);
@@ -42,9 +39,9 @@ test("another user sees nothing of the history, even when their own fails to loa
   await expect(cards(phone)).toHaveCount(3);
   await phone.page.route("**/connect/history/app/list*", (route) => route.fulfill({ json: { code: 500, msg: "Not now" } }), { times: 1 });
   await phone.logIn("13800013103");
-  await expect(button(phone, tabRoute, "Retry")).toBeVisible();
+  await expect(button(phone.route(tabRoute), "Retry")).toBeVisible();
   await expect(cards(phone)).toHaveCount(0);
-  await button(phone, tabRoute, "Retry").click();
+  await button(phone.route(tabRoute), "Retry").click();
   await expect(phone.route(tabRoute).locator(".add-tile.large")).toBeVisible();
 });
 
@@ -57,15 +54,14 @@ test("a visitor browses the brands, each loaded once, and is asked to log in for
   await phone.start({ platform: "ios" });
   await phone.open("/pages/index/device-list/brand-list");
   await page.getByRole("button", { name: "R.U.V" }).click();
-  await expect(button(phone, listRoute, "R.U.V Desmaq")).toBeInViewport({ ratio: 1 });
+  await expect(button(phone.route(listRoute), "R.U.V Desmaq")).toBeInViewport({ ratio: 1 });
   for (const [brand, model] of [
     ["Vornel", "Vornel Mossane"],
     ["R.U.V", "R.U.V Desmaq"],
   ] as const) {
     await page.getByRole("tab", { name: brand }).click();
-    await expect(button(phone, listRoute, model)).toBeInViewport({ ratio: 1 });
+    await expect(button(phone.route(listRoute), model)).toBeInViewport({ ratio: 1 });
   }
   expect(asked).toEqual(["3 on 1", "1 on 1"]);
-  await button(phone, listRoute, "R.U.V Desmaq").click();
-  await phone.shows("pages/front/login");
+  await tapTo(phone, button(phone.route(listRoute), "R.U.V Desmaq"), "pages/front/login");
 });
