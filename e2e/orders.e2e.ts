@@ -1,5 +1,5 @@
-import type { Locator, Page } from "@playwright/test";
-import { type Phone, expect, test } from "./phone";
+import type { Page } from "@playwright/test";
+import { type Phone, button, expect, tapTo, test } from "./phone";
 
 const book = "pages/index/address-delivery/address-delivery";
 const list = "pages/personal-info/my-order/my-order";
@@ -7,7 +7,6 @@ const detail = "pages/personal-info/my-order/order-detail";
 const review = "pages/personal-info/my-order/product-review";
 const comments = "pages/shop/product-comment";
 
-const button = (within: Locator, name: string) => within.getByRole("button", { name, exact: true });
 const rowsOf = (phone: Phone) => phone.route(list).locator(".order-list:not([inert]) .order-item");
 const title = (phone: Phone) => phone.route(detail).getByRole("heading", { level: 1 });
 const orderOf = async (phone: Phone, orderId: number) => (await phone.ask(`/product/order/${orderId}`)).data;
@@ -47,13 +46,6 @@ async function placeOrder(phone: Phone, ...productIds: number[]): Promise<number
     orderItems: skus.map(({ id }) => ({ productSkuId: id, productQuantity: 1 })),
   });
   return data.orderId;
-}
-
-/** Pages open through one guard for the whole app, which drops a second tap within 300 ms. */
-async function tapToOpen(phone: Phone, control: Locator, route: string) {
-  await phone.page.waitForTimeout(320);
-  await control.click();
-  await phone.shows(route);
 }
 
 async function upload(page: Page, name: string, files: string[]) {
@@ -122,7 +114,7 @@ test("an order is paid from the list, shipped, received and reviewed, and somebo
   await phone.systemBack();
   await button(rowsOf(phone), "Confirm Receipt").click();
   await button(page.getByRole("alertdialog"), "Confirm").click();
-  await tapToOpen(phone, button(rowsOf(phone), "Review"), review);
+  await tapTo(phone, button(rowsOf(phone), "Review"), review);
 
   await page.evaluate(() =>
     Object.assign(
@@ -142,7 +134,7 @@ test("an order is paid from the list, shipped, received and reviewed, and somebo
 
   await phone.logIn("13800001713");
   await phone.open("/pages/shop/detail?id=12");
-  await tapToOpen(phone, page.getByText("Lovely sound"), comments);
+  await tapTo(phone, page.getByText("Lovely sound"), comments);
   const card = page.locator(".review-card");
   await expect(card).toContainText("Anonymous");
   await expect(card.getByRole("img", { name: "4 / 5" })).toBeVisible();
@@ -172,18 +164,48 @@ test("an address choice changes only the order that it was made for", async ({ p
   await phone.open(`/${list}`);
 
   for (const row of [0, 1]) {
-    await tapToOpen(phone, button(rowsOf(phone).nth(row), "Change Address"), book);
+    await tapTo(phone, button(rowsOf(phone).nth(row), "Change Address"), book);
     await choose("Second Street");
   }
   await expect.poll(streets).toEqual(["Second Street", "Second Street"]);
 
-  await tapToOpen(phone, button(rowsOf(phone).last(), "Change Address"), book);
+  await tapTo(phone, button(rowsOf(phone).last(), "Change Address"), book);
   await phone.systemBack();
-  await tapToOpen(phone, rowsOf(phone).first().getByRole("heading"), detail);
-  await tapToOpen(phone, button(phone.route(detail), "Edit"), book);
+  await tapTo(phone, rowsOf(phone).first().getByRole("heading"), detail);
+  await tapTo(phone, button(phone.route(detail), "Edit"), book);
   await choose("First Street");
   await expect(phone.route(detail)).toContainText("First Street");
   expect(await streets()).toEqual(["Second Street", "First Street"]);
+});
+
+test("a double tap on the form's button doesn't choose an address for the order", async ({ phone, page }) => {
+  await startAsBuyer(phone, "13800001717");
+  await phone.open(`/${detail}?orderId=${await placeOrder(phone, 7)}`);
+  await tapTo(phone, button(phone.route(detail), "Edit"), book);
+  await button(page.locator(".address-card").first(), "Edit").click();
+  await button(page.locator(".edit-address"), "Confirmation").evaluate((save: HTMLElement) => {
+    const below = save.closest("[data-route]")!.querySelector<HTMLElement>(".confirm")!;
+    new MutationObserver(() => below.click()).observe(save.closest(".bottom-sheet")!, { attributeFilter: ["inert"] });
+    save.click();
+  });
+  await expect(page.locator(".edit-address")).toBeHidden();
+  await phone.shows(book);
+});
+
+test("an order that runs out while its payment sheet is open takes no money", async ({ phone, page }) => {
+  phone.expectError(/409/);
+  await startAsBuyer(phone, "13800001718");
+  const orderId = await placeOrder(phone, 7);
+  await page.clock.install();
+  await phone.open(`/${detail}?orderId=${orderId}`);
+  await phone.route(detail).getByRole("button", { name: "Pay Now" }).click();
+  const pay = button(page.locator("#system"), "Pay");
+  await pay.waitFor();
+  await page.clock.fastForward("15:01");
+  await expect(title(phone)).toHaveText("Order Closed");
+  await pay.click();
+  await expect(phone.toast()).toHaveText("Payment failed");
+  expect((await orderOf(phone, orderId)).payNo).toBeUndefined();
 });
 
 test("one order runs out on its page, and another is cancelled from the list", async ({ phone, page }) => {
