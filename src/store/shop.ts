@@ -11,7 +11,7 @@ import { sessionStore } from "./session";
 export const shopStore = defineStore("shop", () => {
   /** The address that was last chosen in the address book. */
   const addressId = ref<Id | null>(null);
-  /** The order whose address the order list is changing, or that its menu cancels. */
+  /** The order whose address is being changed. */
   const changeOrderId = ref<Id | null>(null);
 
   const session = sessionStore();

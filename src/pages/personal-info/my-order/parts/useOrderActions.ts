@@ -1,7 +1,6 @@
 import { reactive, watch } from "vue";
-import type { Id } from "@api/operation";
 import type { ShopOrder } from "@api/shopOrders";
-import { showModal, showToast } from "@/kit/dialogs";
+import { hideLoading, showLoading, showModal, showToast } from "@/kit/dialogs";
 import { pageUrl } from "@/kit/pageTypes";
 import { onPageShow } from "@/kit/usePage";
 import { translate } from "@/locale";
@@ -24,12 +23,14 @@ export function useOrderActions({ refresh, beforePay, afterPay }: Options) {
   const shop = shopStore();
   const popups = reactive({ service: false, remindShip: false });
 
-  // Confirming a payment can outlast the tap guard.
+  // A payment outlasts the tap guard, and any toast ends the loading mask.
   let isPaying = false;
   const pay = guardTaps(async (order: ShopOrder) => {
     if (isPaying || beforePay?.(order) === false) return;
     isPaying = true;
+    showLoading(translate("showToast.loading"));
     const isPaid = await payShopOrder(order);
+    hideLoading();
     isPaying = false;
     if (!isPaid) return;
     refresh();
@@ -53,21 +54,23 @@ export function useOrderActions({ refresh, beforePay, afterPay }: Options) {
     if (isSure) await cancel(order);
   }, 500);
 
-  /** The order for which this page has the address book open. A choice made for any other page isn't ours. */
-  let awaitingAddress: Id | undefined;
-  onPageShow(() => (awaitingAddress = undefined));
+  /** This page has opened the address book. A choice made for another page must not change an order here. */
+  let isChoosingAddress = false;
+  onPageShow(() => (isChoosingAddress = false));
 
   async function changeAddress({ orderId }: ShopOrder) {
-    shop.changeOrderId = orderId;
     shop.addressId = null;
-    if (await jump(pageUrl("pages/index/address-delivery/address-delivery"))) awaitingAddress = orderId;
+    if (!(await jump(pageUrl("pages/index/address-delivery/address-delivery")))) return;
+    shop.changeOrderId = orderId;
+    isChoosingAddress = true;
   }
 
   watch(
     () => shop.addressId,
     async (addressId) => {
-      if (!addressId || awaitingAddress === undefined) return;
-      if (!(await updateShopOrder({ orderId: awaitingAddress, addressId }).catch(() => undefined))) return;
+      const orderId = shop.changeOrderId;
+      if (!isChoosingAddress || !addressId || !orderId) return;
+      if (!(await updateShopOrder({ orderId, addressId }).catch(() => undefined))) return;
       showToast(translate("other.modificationSuccessful"));
       refresh();
     },
