@@ -6,7 +6,7 @@ import { builtApp } from "./builtApp";
 import { openRecords, saveNow } from "./core/records";
 import { setUploadsFolder } from "./media/uploads";
 import { loadSettings } from "./standIn/settings";
-import { deleteDueAccounts } from "./users/records";
+import { deleteDueAccounts } from "./users/deletion";
 
 const { values } = parseArgs({
   options: {

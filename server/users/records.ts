@@ -79,11 +79,6 @@ export function findByEmail(email: unknown): User | undefined {
   return address ? users.find((user) => user.email === address) : undefined;
 }
 
-/** Carries out the deletions that are due. The accounts' tokens stop working, and their numbers and addresses are free again. */
-export function deleteDueAccounts() {
-  for (const { userId } of users.filter(({ deleteAt = Infinity }) => deleteAt <= Date.now())) users.remove(userId);
-}
-
 /** Everybody starts with a name and an avatar, which the profile page changes. */
 export function addUser(known: Partial<User>): User {
   const user = users.add({ nickName: "", avatar: "", sex: "2", phonenumber: "", phoneCode: "", email: "", status: "0", ...known });
