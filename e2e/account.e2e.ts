@@ -1,4 +1,5 @@
 import type { Locator } from "@playwright/test";
+import { endSong, pressMediaKey, sounding, watchMedia } from "./media";
 import { type Phone, button, expect, otherCode, tapTo, test } from "./phone";
 
 const youth = "pages/personal-info/youth-mode";
@@ -9,26 +10,6 @@ const [intro, codePage, youthHome, forget] = [
   `${youth}/forget`,
 ];
 
-/** Keeps every audio element that plays: they aren't in the document. */
-const watchAudio = ({ page }: Phone) =>
-  page.addInitScript(() => {
-    const { play } = HTMLAudioElement.prototype;
-    globalThis.played = new Set();
-    HTMLAudioElement.prototype.play = function () {
-      played.add(this);
-      return play.call(this);
-    };
-  });
-declare global {
-  var played: Set<HTMLAudioElement>;
-}
-const sounding = ({ page }: Phone) => page.evaluate(() => [...played].filter((audio) => !audio.paused).length);
-
-async function endSong({ page }: Phone) {
-  await page.waitForFunction(() => [...played].some((audio) => !audio.paused && audio.currentTime > 0));
-  await page.evaluate(() => played.forEach((audio) => audio.paused || (audio.currentTime = audio.duration - 0.1)));
-}
-
 /** Types without a tap: the cells have the focus by themselves. */
 async function typeCodes(phone: Phone, ...codes: string[]) {
   for (const code of codes) {
@@ -37,6 +18,11 @@ async function typeCodes(phone: Phone, ...codes: string[]) {
     await expect(input).toHaveValue("");
     await phone.page.keyboard.type(code);
   }
+}
+
+async function restartInYouthMode({ page }: Phone, password: string) {
+  await page.evaluate((password) => localStorage.setItem("app:youth-mode", JSON.stringify({ password })), password);
+  await page.reload();
 }
 
 async function openSwitchOff(phone: Phone) {
@@ -51,18 +37,18 @@ async function refuses(phone: Phone, submit: Locator, toast: string | RegExp) {
 
 test("youth mode stops the music, outlasts back and a restart, and ends with the right code", async ({ phone }) => {
   test.slow();
-  await watchAudio(phone);
+  await watchMedia(phone);
   await phone.start({ user: "13800000401" });
   await phone.open("/pages/ostrel/musicList?type=rank&id=1");
   await phone.route("pages/ostrel/musicList").locator("strong").first().click();
-  await expect.poll(() => sounding(phone)).toBe(1);
+  await expect.poll(() => sounding(phone)).toEqual(["audio"]);
   await phone.open(`/${intro}`);
   await tapTo(phone, button(phone.route(intro), "Turn On"), codePage);
   await typeCodes(phone, "1234", "1243");
   await expect(phone.toast()).toHaveText(/do not match/);
   await typeCodes(phone, "2468", "2468");
   await phone.shows(youthHome);
-  expect(await sounding(phone)).toBe(0);
+  expect(await sounding(phone)).toEqual([]);
 
   await phone.systemBack();
   await expect(phone.toast()).toHaveText("再按一次退出应用");
@@ -76,18 +62,17 @@ test("youth mode stops the music, outlasts back and a restart, and ends with the
   await openSwitchOff(phone);
   await typeCodes(phone, "1234");
   await expect(phone.toast()).toHaveText("Wrong password. Try again.");
-  expect(await sounding(phone)).toBe(1);
+  expect(await sounding(phone)).toEqual(["audio"]);
   await typeCodes(phone, "2468");
   await phone.shows("pages/pure_music/pure_music");
-  expect(await sounding(phone)).toBe(0);
+  expect(await sounding(phone)).toEqual([]);
 });
 
 test("an adult replaces a forgotten code, which leaves one youth home and one player", async ({ phone }) => {
   test.slow();
-  await watchAudio(phone);
+  await watchMedia(phone);
   await phone.start();
-  await phone.page.evaluate(() => localStorage.setItem("app:youth-mode", JSON.stringify({ password: "1111" })));
-  await phone.page.reload();
+  await restartInYouthMode(phone, "1111");
   await phone.route(youthHome).getByRole("listitem").first().click();
   await openSwitchOff(phone);
   await tapTo(phone, button(phone.route(codePage), "Forgot Pwd?"), forget);
@@ -103,7 +88,10 @@ test("an adult replaces a forgotten code, which leaves one youth home and one pl
   await typeCodes(phone, "2222", "2222");
   await expect(phone.route(codePage)).toHaveCount(0);
   await expect(phone.route(youthHome)).toHaveCount(1);
-  expect(await sounding(phone)).toBe(0);
+  expect(await sounding(phone)).toEqual([]);
+  await expect(phone.route(youthHome).getByRole("listitem").first()).toBeVisible();
+  await pressMediaKey(phone, "play");
+  await expect(button(phone.route(youthHome), "Pause")).toBeVisible();
 
   await openSwitchOff(phone);
   await typeCodes(phone, "1111");
@@ -112,8 +100,40 @@ test("an adult replaces a forgotten code, which leaves one youth home and one pl
   await phone.shows("pages/pure_music/pure_music");
 });
 
+test("a session that expires in youth mode leaves the youth home and its songs, and opens no login page", async ({ phone }) => {
+  test.slow();
+  await phone.start({ user: "13800000407" });
+  await phone.page.route(/prod-api.*(children|refresh)/i, (call) =>
+    call.request().method() === "GET" && !call.request().headers().authorization ? call.continue() : call.fulfill({ json: { code: 401 } }),
+  );
+  await restartInYouthMode(phone, "1111");
+  await expect.poll(phone.storedUser).toBeNull();
+  await expect(phone.route(youthHome).getByRole("listitem").first()).toBeVisible();
+  await expect(phone.page.locator("[data-route]")).toHaveCount(1);
+});
+
+test("neither a late navigation nor the media keys lead out of youth mode", async ({ phone }) => {
+  test.slow();
+  await watchMedia(phone);
+  await phone.start();
+  await phone.restartWithSong();
+  await phone.shows("pages/pure_music/pure_music");
+  await phone.open(`/${codePage}`);
+  await typeCodes(phone, "2468", "2468");
+  const home = phone.route(youthHome);
+  await expect(home.getByRole("listitem").first()).toBeVisible({ timeout: 20_000 });
+
+  await phone.open("/pages/music-detail-page/music-detail-page");
+  await phone.switchTab("/pages/pure_music/pure_music");
+  await expect(phone.page.locator("[data-route]:not(.covered)")).toHaveAttribute("data-route", youthHome);
+
+  await pressMediaKey(phone, "play");
+  await expect(home.locator("footer")).toHaveText(await home.locator("li strong").first().innerText());
+  await expect.poll(() => sounding(phone)).toEqual(["audio"]);
+});
+
 test("the youth home plays on to the next page of songs, and stops after the last", async ({ phone }) => {
-  await watchAudio(phone);
+  await watchMedia(phone);
   await phone.start();
   await phone.open(`/${youthHome}`);
   const home = phone.route(youthHome);

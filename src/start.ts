@@ -11,6 +11,7 @@ import { type MessageKey, locale, translate } from "./locale";
 import { loadPage, preloadLikelyPages } from "./pages";
 import { entryPage, homeTab, routes } from "./routes";
 import { promptAppSettings } from "./services/appSettings";
+import { youthModeAllows } from "./services/youthMode";
 
 /** What Android shows while an operation asks for its permission. */
 const explanations: [operation: PhoneOperation, text: MessageKey][] = [
@@ -35,7 +36,7 @@ export function startApp() {
   }
   onOperationRefused(promptAppSettings);
   watchEffect(() => (document.documentElement.lang = locale.value));
-  installPages({ routes, load: loadPage, homeTab });
+  installPages({ routes, load: loadPage, homeTab, mayOpen: youthModeAllows });
   app.mount("#screen");
   launchApp();
   void openPage(entryPage, "none");

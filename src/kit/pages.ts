@@ -91,6 +91,8 @@ interface PageSetup {
   load(path: string): Promise<Component>;
   /** Where `backToHomeTab` leads. */
   homeTab: string;
+  /** Asked before every page opens or a tab shows. A refused navigation leaves everything as it is. */
+  mayOpen?(path: string): boolean;
 }
 
 let setup: PageSetup;
@@ -131,6 +133,12 @@ function settleShown() {
   next?.run("show");
 }
 
+function isRefused(path: string): boolean {
+  const refused = setup.mayOpen?.(path) === false;
+  if (refused) console.info(`[pages] "${path}" may not open now`);
+  return refused;
+}
+
 async function createPage(url: string, animation: OpeningAnimation): Promise<Page | undefined> {
   const { route: path, query } = parseUrl(url);
   const route = routes.get(path);
@@ -138,6 +146,7 @@ async function createPage(url: string, animation: OpeningAnimation): Promise<Pag
     console.warn(`[pages] no page "${path}"`);
     return undefined;
   }
+  if (isRefused(path)) return undefined;
   try {
     const page = new Page(route, query, markRaw(await setup.load(path)));
     page.animation.value = animation;
@@ -211,6 +220,7 @@ async function showTab(url: string) {
     console.warn(`[pages] "${path}" is no tab page`);
     return;
   }
+  if (isRefused(path)) return;
   const known = tabs.get(path);
   const page = known ?? (await createPage(url, "none"));
   if (!page) return;
