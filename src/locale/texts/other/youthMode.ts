@@ -20,6 +20,10 @@ export const youthMode = {
   allHealthyContent: ["Healthy content, chosen for young ears", "精选健康内容，陪伴快乐成长"],
   popularNurseryRhymes: ["Popular Nursery Rhymes", "热门儿歌"],
 
+  identityCheckTip: [
+    "An adult can set a new password. These details are checked on this phone, and neither stored nor sent.",
+    "请家长验证身份后重设密码，所填信息仅在本机校验，不会保存或上传",
+  ],
   idCard: ["ID Number", "身份证号"],
   enterIDCardNumber: ["Enter your ID number", "请输入身份证号"],
   nameCannotBeEmpty: ["Name cannot be empty", "姓名不能为空"],
