@@ -25,6 +25,8 @@ const likelyPages = [
   "pages/front/login",
   "pages/search-music/search-music",
   "pages/ostrel/musicList",
+  "pages/shop/shop",
+  "pages/shop/detail",
 ];
 
 const idle = () =>

@@ -29,7 +29,8 @@ export async function measure({ openPhone, address, report, median, slowdown }) 
     await slow(1);
     await page.goto(address);
     await page.locator('[data-route="pages/pure_music/pure_music"]').waitFor();
-    await page.waitForTimeout(1500);
+    // Both pages are among those that the app preloads when it is idle.
+    await page.waitForTimeout(4000);
     await slow(slowdown);
     await page.evaluate(() => (shop.shift = 0));
     const tab = await page.evaluate(() => shop.open(() => phone.switchTab("/pages/shop/shop"), ".product-card"));

@@ -2,6 +2,7 @@ import { afterEach, beforeEach, expect, test, vi } from "vitest";
 import { openRecords } from "../core/records";
 import { outside } from "../outside";
 import { ApiClient } from "../testing";
+import { shopKeeper } from "./shopKeeper";
 
 const home = {
   recipientName: "Anna",
@@ -69,6 +70,7 @@ test("an order holds stock, is paid once, is shipped after a minute, and only th
 
 test.each([
   ["its deadline", () => minutes(15)],
+  ["the shop keeper's early deadline", (orderId: number) => shopKeeper.request(`/orders/${orderId}/expire`, { method: "POST" })],
   ["a cancellation", (orderId: number) => anna.call(`PUT /product/order/cancel/${orderId}`)],
 ])("after %s an order frees its stock, and a sheet that was open takes no money", async (_, close) => {
   const orderId = await placeOrder(anna);
@@ -96,6 +98,14 @@ test.each([
 ])("an order with %s is refused", async (_, change) => {
   expect((await anna.call("POST /product/order", { ...(await orderOf(anna)), ...change })).code).toBe(500);
   expect((await anna.call("GET /product/order/app/my-orders")).total).toBe(0);
+});
+
+test("the last pieces go to one buyer, and to the next only when that order has run out", async () => {
+  const buyAll = async (user: ApiClient) =>
+    (await user.call("POST /product/order", { ...(await orderOf(user)), ...costing(1399 * 3, line(104, 3)) })).code;
+  expect([await buyAll(anna), await buyAll(ben)]).toEqual([200, 500]);
+  minutes(15);
+  expect(await buyAll(ben)).toBe(200);
 });
 
 test("only its owner reads, changes, cancels or pays an order, and only with its own amount", async () => {

@@ -1,5 +1,9 @@
-import { shopOrderApi } from "@api/shopOrders";
+import { type NewShopOrder, shopOrderApi } from "@api/shopOrders";
 import { callsOf } from "./calls";
 
-export const { createShopOrder, getOrderStatusTabs, getMyShopOrders, getShopOrder, updateShopOrder, cancelShopOrder } =
-  callsOf(shopOrderApi);
+const calls = callsOf(shopOrderApi);
+
+export const { getOrderStatusTabs, getMyShopOrders, getShopOrder, updateShopOrder, cancelShopOrder } = calls;
+
+/** No retries: when only the reply was lost, each one would create another order. */
+export const createShopOrder = (order: NewShopOrder) => calls.createShopOrder(order, { MAX_RETRIES: 0 });

@@ -1,11 +1,12 @@
 import { afterEach, beforeEach, expect, onTestFinished, test, vi } from "vitest";
-import { type App, createApp, h } from "vue";
+import { type App, createApp, h, ref } from "vue";
 import { addSoundSource } from "@/kit/audioFocus";
 import { Page } from "@/kit/pages";
 import { pageKey } from "@/kit/usePage";
 import MixSwiper from "./MixSwiper.vue";
 
-vi.mock("@/kit/pages", async (original) => ({ ...(await original<object>()), isOnTop: () => true }));
+const isOnTop = ref(true);
+vi.mock("@/kit/pages", async (original) => ({ ...(await original<object>()), isOnTop: () => isOnTop.value }));
 vi.stubGlobal(
   "IntersectionObserver",
   class {
@@ -16,13 +17,12 @@ vi.stubGlobal(
 );
 
 let app: App;
-let page: Page;
 let shown: number[];
 
 async function show(...files: string[]) {
   const list = files.map((file) => ({ url: `https://store.test/${file}` }));
   app = createApp(() => h(MixSwiper, { list, onChange: (index) => shown.push(index) }));
-  app.provide(pageKey, page).mount(document.body.appendChild(document.createElement("div")));
+  app.provide(pageKey, new Page({ path: "test" }, {}, {})).mount(document.body.appendChild(document.createElement("div")));
   await vi.advanceTimersByTimeAsync(100);
 }
 
@@ -32,7 +32,7 @@ beforeEach(() => {
   vi.useFakeTimers();
   vi.spyOn(HTMLMediaElement.prototype, "play").mockResolvedValue();
   vi.spyOn(HTMLMediaElement.prototype, "pause").mockReturnValue();
-  page = new Page({ path: "test" }, {}, {});
+  isOnTop.value = true;
   shown = [];
 });
 afterEach(() => {
@@ -61,12 +61,18 @@ test("it stays on a video that the user has started, moves on after its end, and
   expect(shown).toEqual([1, 0]);
 });
 
-test("a covered page's video is paused", async () => {
+test("a covered page's video waits, and goes on when the user returns", async () => {
   await show("a.mp4", "b.png");
   video("play");
   await vi.advanceTimersByTimeAsync(0);
   vi.mocked(HTMLMediaElement.prototype.pause).mockClear();
-  page.run("hide");
+  vi.mocked(HTMLMediaElement.prototype.play).mockClear();
+  isOnTop.value = false;
   await vi.advanceTimersByTimeAsync(0);
   expect(HTMLMediaElement.prototype.pause).toHaveBeenCalled();
+
+  isOnTop.value = true;
+  await vi.advanceTimersByTimeAsync(20_000);
+  expect(HTMLMediaElement.prototype.play).toHaveBeenCalledOnce();
+  expect(shown).toEqual([]);
 });
