@@ -129,6 +129,20 @@ test("a prepared song counts as played only when it starts", async () => {
   expect(played()).toEqual(["/system/song/play/1", "/api/history/add?songId=1"]);
 });
 
+test("what one user heard is not reported as the next user's skip", async () => {
+  storage.set("user-id", 7);
+  const phone = startOn("android");
+  choose(phone, 1);
+  await advance(50);
+  phone.player.time = 10;
+  await advance(250);
+  storage.remove("user-id");
+  storage.set("user-id", 8);
+  choose(phone, 2);
+  await advance(50);
+  expect(reports()).toEqual([]);
+});
+
 test.each([
   [2, undefined],
   [10, { behaviorType: "SKIP", playProgress: 5 }],

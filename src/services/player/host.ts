@@ -4,6 +4,7 @@ import { addSoundSource, requestKeys, takeAudioFocus } from "@/kit/audioFocus";
 import { audioPlayer } from "@/kit/player";
 import { isLoggedIn, storage } from "@/storage";
 import { globalStore } from "@/store/global";
+import { onUserChange } from "@/store/session";
 import { syncFeed } from "./feedSync";
 import { changePreference, reportPlay } from "./listeningReports";
 import { musicSource } from "./musicSource";
@@ -58,6 +59,9 @@ function runHost() {
   onScopeDispose(addSoundSource(source));
   requestKeys(source);
   syncFeed();
+  onUserChange((previous) => {
+    if (previous) reportedSongId = null;
+  });
 
   /** Restores the last run's track, paused. It is loaded at the first play. */
   function initGlobalStorage() {
