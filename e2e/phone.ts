@@ -71,14 +71,22 @@ export class Phone {
   async shows(route: string) {
     await expect(this.route(route).last()).toBeVisible();
     await expect(this.route(route).last()).not.toHaveClass(/covered/);
+    await this.pagesAtRest();
   }
+
+  /** A click on a page that is still sliding in makes Playwright scroll towards its target, which turns a pager. */
+  private pagesAtRest = () => this.page.waitForFunction(() => !document.querySelector("[data-route].entering"));
 
   async control(change: Partial<ServerControls>) {
     if (change.offline) this.expectError(/net::ERR_(EMPTY_RESPONSE|CONNECTION_\w+)/);
     await this.page.request.put(`${this.address}/stand-in/controls`, { data: change });
   }
 
-  open = (url: string) => this.page.evaluate((url) => phone.openPage(url).then(() => undefined), url);
+  async open(url: string) {
+    await this.page.evaluate((url) => phone.openPage(url).then(() => undefined), url);
+    await this.pagesAtRest();
+  }
+
   switchTab = (url: string) => this.page.evaluate((url) => phone.switchTab(url).then(() => undefined), url);
   systemBack = () => this.page.evaluate(() => phone.systemBack());
   logIn = (user: string) => this.page.evaluate((user) => phone.logInAs(user), user);

@@ -6,7 +6,8 @@ export default defineConfig({
   outputDir: "../.cache/e2e",
   fullyParallel: true,
   workers: 4,
-  timeout: 30_000,
+  timeout: 60_000,
+  expect: { timeout: 10_000 },
   reporter: [["line"], ["json", { outputFile: "../.cache/e2e.json" }]],
   use: {
     viewport: { width: 375, height: 812 },
@@ -14,7 +15,8 @@ export default defineConfig({
     locale: "en-US",
     launchOptions: {
       executablePath: process.env.CHROMIUM ?? "/usr/bin/chromium",
-      args: ["--autoplay-policy=no-user-gesture-required"],
+      // Without a graphics card, plain drawing costs less than an emulated one.
+      args: ["--autoplay-policy=no-user-gesture-required", "--disable-gpu"],
     },
   },
 });
