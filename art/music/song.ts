@@ -50,7 +50,7 @@ export interface Section {
   chords: { at: number; beats: number; chord: Chord }[];
 }
 
-export function midi(name: string): number {
+function midi(name: string): number {
   return pitchClass(name) + 12 * (Number(name.at(-1)) + 1);
 }
 

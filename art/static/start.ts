@@ -13,7 +13,7 @@ export const dusk: Palette = {
 
 const size = [750, 1624] as const;
 
-export function text(words: string, x: number, y: number, height: number, colour: string, more = ""): string {
+function text(words: string, x: number, y: number, height: number, colour: string, more = ""): string {
   return `<text x="${x}" y="${y}" font-size="${height}" fill="${colour}" text-anchor="middle" ${more}>${words}</text>`;
 }
 
