@@ -1,5 +1,5 @@
 import { answerPermission, controlRoute, pairingRoute } from "./headset";
-import { type Phone, button, expect, tapTo, test } from "./phone";
+import { type Phone, button, expect, inPager, tapTo, test } from "./phone";
 
 const tabRoute = "pages/acoustic/index";
 const listRoute = "pages/index/device-list/device-list";
@@ -15,7 +15,7 @@ for (const [platform, user] of [
     await phone.start({ platform, user });
     await openTab(phone);
     await button(phone.route(tabRoute), "ADD").click();
-    await tapTo(phone, button(phone.route(listRoute), "Vornel Mossane"), pairingRoute);
+    await tapTo(phone, button(phone.route(listRoute), "Vornel Mossane"), pairingRoute, inPager);
     await answerPermission(phone, "Allow");
     if (platform === "ios") await button(phone.route(pairingRoute), /Mossane TWS/).click();
     await expect(phone.route(pairingRoute)).toContainText(/Mossane TWS.*86%.*82%/);
@@ -63,5 +63,5 @@ test("a visitor browses the brands, each loaded once, and is asked to log in for
     await expect(button(phone.route(listRoute), model)).toBeInViewport({ ratio: 1 });
   }
   expect(asked).toEqual(["3 on 1", "1 on 1"]);
-  await tapTo(phone, button(phone.route(listRoute), "R.U.V Desmaq"), "pages/front/login");
+  await tapTo(phone, button(phone.route(listRoute), "R.U.V Desmaq"), "pages/front/login", inPager);
 });

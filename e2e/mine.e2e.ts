@@ -1,5 +1,5 @@
 import type { Locator } from "@playwright/test";
-import { type Phone, button, expect, tapTo, test } from "./phone";
+import { type Phone, button, expect, inPager, tapTo, test } from "./phone";
 
 const mine = "pages/personal-info/personal-info";
 const home = "pages/index/new-index";
@@ -98,7 +98,7 @@ test("following and blocking a creator shows in the feed, the lists and the coun
   await tapTo(phone, button(phone.route(mine), "1 Follow"), relations);
   const lists = phone.route(relations);
   await tapTo(phone, button(lists, name), creator);
-  await button(page, "Following").click();
+  await button(page, "Following").click(inPager);
   await button(page, "Block").click();
   await answer(phone, "Block");
   await expect(button(page, "Unblock")).toBeVisible();
@@ -118,7 +118,7 @@ test("the next page of follows skips nobody after an unfollow", async ({ phone }
   }
   await phone.open(`/${relations}?userId=${userId}`);
   const follows = phone.route(relations).locator("section").first();
-  await button(follows, "Following").first().click();
+  await button(follows, "Following").first().click(inPager);
   await expect(follows.getByRole("heading")).toHaveText("People I Follow（12）");
   await follows.evaluate((pane) => pane.scrollBy(0, 1000));
   await expect(follows.getByRole("listitem")).toHaveCount(13);

@@ -1,5 +1,5 @@
 import type { Page } from "@playwright/test";
-import { type Phone, button, expect, tapTo, test } from "./phone";
+import { type Phone, button, expect, inPager, tapTo, test } from "./phone";
 
 const book = "pages/index/address-delivery/address-delivery";
 const list = "pages/personal-info/my-order/my-order";
@@ -106,15 +106,15 @@ test("an order is paid from the list, shipped, received and reviewed, and somebo
   await startAsBuyer(phone, "13800001712");
   const orderId = await placeOrder(phone, 12, 11);
   await phone.open(`/${list}`);
-  await button(rowsOf(phone), "Pay Now").click();
+  await button(rowsOf(phone), "Pay Now").click(inPager);
   await button(page.locator("#system"), "Pay").click();
   await expect(title(phone)).toHaveText("Awaiting Shipment");
 
   await shopKeeper(phone, `${orderId}/ship`);
   await phone.systemBack();
-  await button(rowsOf(phone), "Confirm Receipt").click();
+  await button(rowsOf(phone), "Confirm Receipt").click(inPager);
   await button(page.getByRole("alertdialog"), "Confirm").click();
-  await tapTo(phone, button(rowsOf(phone), "Review"), review);
+  await tapTo(phone, button(rowsOf(phone), "Review"), review, inPager);
 
   await page.evaluate(() =>
     Object.assign(
@@ -164,14 +164,14 @@ test("an address choice changes only the order that it was made for", async ({ p
   await phone.open(`/${list}`);
 
   for (const row of [0, 1]) {
-    await tapTo(phone, button(rowsOf(phone).nth(row), "Change Address"), book);
+    await tapTo(phone, button(rowsOf(phone).nth(row), "Change Address"), book, inPager);
     await choose("Second Street");
   }
   await expect.poll(streets).toEqual(["Second Street", "Second Street"]);
 
-  await tapTo(phone, button(rowsOf(phone).last(), "Change Address"), book);
+  await tapTo(phone, button(rowsOf(phone).last(), "Change Address"), book, inPager);
   await phone.systemBack();
-  await tapTo(phone, rowsOf(phone).first().getByRole("heading"), detail);
+  await tapTo(phone, rowsOf(phone).first().getByRole("heading"), detail, inPager);
   await tapTo(phone, button(phone.route(detail), "Edit"), book);
   await choose("First Street");
   await expect(phone.route(detail)).toContainText("First Street");
@@ -225,7 +225,7 @@ test("one order runs out on its page, and another is cancelled from the list", a
   await page.getByRole("tab", { name: "To Pay" }).click();
   await expect(rowsOf(phone)).toHaveCount(1);
   await expect(button(rowsOf(phone), "Pay Now")).toHaveCount(0);
-  await button(rowsOf(phone), "More").click();
+  await button(rowsOf(phone), "More").click(inPager);
   await page.getByRole("menuitem", { name: "Cancel Order" }).click();
   await button(page.getByRole("alertdialog"), "Confirm").click();
   await expect(rowsOf(phone)).toHaveCount(0);

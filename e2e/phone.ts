@@ -125,10 +125,16 @@ export class Phone {
 
 export const button = (place: Locator, name: string | RegExp) => place.getByRole("button", { name, exact: true });
 
+/**
+ * Click options for a target inside a sideways pager. While a closing dialog or page covers the target,
+ * Playwright would scroll it to other places on the screen, which turns the pager.
+ */
+export const inPager = { scroll: "none" } as const;
+
 /** Taps what opens a page. Taps within 300 ms of the last such one are dropped, so it tries until the page is there. */
-export const tapTo = (phone: Phone, target: Locator, route: string) =>
+export const tapTo = (phone: Phone, target: Locator, route: string, options?: typeof inPager) =>
   expect(async () => {
-    if ((await phone.route(route).count()) === 0) await target.click({ timeout: 2000 });
+    if ((await phone.route(route).count()) === 0) await target.click({ ...options, timeout: 2000 });
     await expect(phone.route(route)).toHaveClass(/resting/, { timeout: 1500 });
   }).toPass();
 
