@@ -1,5 +1,5 @@
 import { expect, test, vi } from "vitest";
-import { formatCacheSize, formatNumberToTenThousand, formatPhone, formatSecondsToMMSS, maskPhone, padTwo } from "./format";
+import { formatCacheSize, formatFileSize, formatNumberToTenThousand, formatPhone, formatSecondsToMMSS, maskPhone, padTwo } from "./format";
 import { hexToRgbaObject, isImageUrl } from "./pictures";
 
 test.each([
@@ -12,6 +12,18 @@ test.each([
 ])("counts %s as %s", (count, text) => {
   vi.spyOn(console, "error").mockReturnValue();
   expect(formatNumberToTenThousand(count)).toBe(text);
+});
+
+test.each([
+  [0, 2, "0 B"],
+  [Number.NaN, 2, "0 B"],
+  [1023, 2, "1023 B"],
+  [1024, 2, "1 KB"],
+  [1300, 2, "1.27 KB"],
+  [1300, 1, "1.3 KB"],
+  [1024 ** 5, 2, "1024 TB"],
+])("writes %d bytes with %d decimals as %s", (bytes, decimals, text) => {
+  expect(formatFileSize(bytes, decimals)).toBe(text);
 });
 
 test.each([

@@ -16,6 +16,13 @@ export function formatCacheSize(bytes: number): string {
   return power ? `${(bytes / 1024 ** power).toFixed(2)}${"KMG"[power - 1]}B` : `${bytes}B`;
 }
 
+/** "1023 B", "1.5 KB", "1 MB": rounded to `decimals`, without trailing zeros. */
+export function formatFileSize(bytes: number | undefined, decimals: number): string {
+  if (!bytes || !(bytes > 0)) return "0 B";
+  const power = [4, 3, 2, 1].find((each) => bytes >= 1024 ** each) ?? 0;
+  return `${Number((bytes / 1024 ** power).toFixed(decimals))} ${["B", "KB", "MB", "GB", "TB"][power]}`;
+}
+
 /** "13800000001" is "138****0001". */
 export function formatPhone(phone: string | number): string {
   const digits = String(phone);

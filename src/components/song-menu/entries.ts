@@ -2,13 +2,7 @@ import { isAndroid } from "@/kit/system";
 import { translate } from "@/locale";
 import type { MusicInfo } from "@api/songs";
 import { userStore } from "@/store/user";
-import type { IconName } from "../app-icon/icons";
-
-export interface SheetEntry<Key extends string> {
-  key: Key;
-  label: string;
-  icon: IconName;
-}
+import type { SheetEntry } from "../action-sheet/sheetEntry";
 
 export type SongMenuKey = "collection" | "next" | "addPlaylist" | "share" | "detele" | "download" | "status";
 

@@ -1,0 +1,7 @@
+import type { IconName } from "../app-icon/icons";
+
+export interface SheetEntry<Key extends string> {
+  key: Key;
+  label: string;
+  icon: IconName;
+}
