@@ -19,6 +19,11 @@ export const designSharing = {
     "Copy this whole message and open VornelMusic to see the design",
     "复制整段内容，打开 VornelMusic 即可查看定制方案",
   ],
+  earphonePreview: ["3D preview of your earphone. Drag to turn it.", "耳机 3D 预览，拖动可旋转"],
+  earphonePreviewFailed: [
+    "The 3D preview can't be shown. You can still design and order your earphones.",
+    "暂时无法显示 3D 预览，不影响继续定制和下单。",
+  ],
   customShareLabelModel: ["Model", "耳机型号"],
   customShareLabelEarShape: ["Ear shape", "耳型"],
   customShareLabelPanel: ["Faceplate", "面板"],
