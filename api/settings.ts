@@ -47,6 +47,8 @@ const settingKinds = {
   /** The two prefixes under which the object store serves the pictures of earphone designs. */
   objectStoreAcceleratedUrl: "address",
   objectStoreRegionalUrl: "address",
+  /** The domain of the buckets that hold the cloud drives. A path instead names a store on the page's own host. */
+  cosDomain: "text",
   /** Obfuscates the design codes that users share; every version of the app needs the same one. */
   customShareScrambleKey: "text",
 

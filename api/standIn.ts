@@ -8,6 +8,12 @@ export interface ServerControls {
   delay: number;
   /** The app server takes no calls. */
   offline: boolean;
+  /** Every cloud drive counts as full. */
+  driveFull: boolean;
+  /** No credentials for the object store are handed out, and it refuses those that were. */
+  credentialsRefused: boolean;
+  /** The object store receives as over a slow line. */
+  slowUpload: boolean;
   /** Whether apps are told to look for a newer version. */
   offersUpdate: boolean;
   /** Whether the staff has published notices and a popup. */

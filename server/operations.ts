@@ -4,6 +4,7 @@ import { announcementOperations } from "./announcements/operations";
 import { appStateOperations } from "./appState/operations";
 import { chartOperations } from "./charts/operations";
 import { cloudDriveOperations } from "./cloudDrive/operations";
+import { cloudUploadOperations } from "./cloudUpload/operations";
 import { commentOperations } from "./comments/operations";
 import type { Route } from "./core/implement";
 import { deviceOperations } from "./devices/operations";
@@ -38,6 +39,7 @@ export const routes: Route[] = [
   ...appStateOperations,
   ...chartOperations,
   ...cloudDriveOperations,
+  ...cloudUploadOperations,
   ...commentOperations,
   ...deviceOperations,
   ...eqOperations,

@@ -6,12 +6,10 @@ import { type Call, page, refuse, localized } from "../core/operation";
 import { timeText } from "../core/times";
 import { type User, users } from "../users/records";
 import { files, shares } from "./records";
+import { requireSpace, spaceOf } from "./space";
 import type { CloudFile, CloudShare } from "./types";
 
-const maxSize = 1024 ** 3;
-
 const driveOf = ({ userId }: User) => files.filter((file) => file.userId === userId).reverse();
-const sizeOf = (list: CloudFile[]) => list.reduce((sum, file) => sum + file.fileSize, 0);
 const row = ({ userId: _owner, playUrl: _address, ...file }: CloudFile) => file;
 
 const isOpen = ({ expires }: CloudShare) => expires === 0 || expires > Date.now();
@@ -72,14 +70,14 @@ function saveShare(call: ShareCall) {
   const user = call.requireUser();
   const drive = driveOf(user);
   const news = openShare(call).filter((file) => !drive.some((own) => own.playUrl === file.playUrl));
-  if (sizeOf([...drive, ...news]) > maxSize) refuse("Your cloud drive is full", "云盘空间不足", call);
+  requireSpace(news, call);
   const createTime = timeText();
   for (const { fileId: _original, ...file } of news.reverse()) files.add({ ...file, userId: user.userId, createTime });
 }
 
 /** Cloud drives and shares. The drive is always the caller's: `userId` in the query is ignored. */
 export const cloudDriveOperations = implement(cloudDriveApi, {
-  getCloudSpaceInfo: (call) => ({ data: { totalSize: sizeOf(driveOf(call.requireUser())), maxSize } }),
+  getCloudSpaceInfo: (call) => ({ data: spaceOf(call.requireUser()) }),
   getCloudMusicList: (call) => drivePage(driveOf(call.requireUser()), call),
   searchCloudMusic: (call) => {
     const word = String(call.query.keyword ?? "")

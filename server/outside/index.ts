@@ -6,6 +6,7 @@ import { settlePayment } from "../payment/goods";
 import { billOf, paymentAtService } from "../payment/records";
 import { drawPicture } from "../../art/pictures";
 import { appStore } from "./appStore";
+import { objectStore } from "./objectStore";
 import { type Provider, accountOf, signInAt } from "./signInProviders";
 
 /** The services outside the app server, with their own wire forms. */
@@ -32,6 +33,7 @@ outside.post("/payments/:id", (context) => {
 });
 
 outside.route("/app-store", appStore);
+outside.route("/object-store", objectStore);
 
 outside.get("/messaging/sns/userinfo", (context) => {
   const account = accountOf("weixin", context.req.query("access_token"));

@@ -7,6 +7,9 @@ export const controls: ServerControls = {
   tokenSeconds: 7200,
   delay: 0,
   offline: false,
+  driveFull: false,
+  credentialsRefused: false,
+  slowUpload: false,
   offersUpdate: false,
   announcements: false,
 };

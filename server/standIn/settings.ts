@@ -14,6 +14,7 @@ export const standInSettings: Settings = {
 
   objectStoreAcceleratedUrl: "https://assets.vornel.example/",
   objectStoreRegionalUrl: "https://assets-cn.vornel.example/",
+  cosDomain: "/outside/object-store",
   customShareScrambleKey: "quiet-violet-lanterns",
 
   appStoreId: "1600000001",

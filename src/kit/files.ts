@@ -1,4 +1,5 @@
 import { readFromDisk, removeFromDisk, writeToDisk } from "./disk";
+import { mediaStore } from "./mediaStore";
 import { decodeValue } from "./url";
 
 /**
@@ -6,14 +7,14 @@ import { decodeValue } from "./url";
  * whatever shows, plays or uploads takes it again. Temporary files last until the app ends.
  */
 
-const temporaryFolder = "/data/app/cache/";
+export const temporaryFolder = "/data/app/cache/";
 const documentsFolder = "/data/app/files/";
 
 const temporary = new Map<string, File>();
 let temporaryCount = 0;
 
 /** Normalises a path: "file:///a", "file://a" and "/a" are the same file. */
-function plainPath(path: string): string {
+export function plainPath(path: string): string {
   if (path.startsWith("_doc/")) return documentsFolder + path.slice("_doc/".length);
   if (path.startsWith("file://")) return `/${path.slice("file://".length).replace(/^\/+/, "")}`;
   return path;
@@ -34,7 +35,9 @@ export const temporaryFiles = () => [...temporary].map(([path, { size }]) => ({ 
 /** Keeps a file under a path of the caller's choice, in place of one that is there. */
 export async function saveFile(path: string, content: Blob): Promise<void> {
   const plain = plainPath(path);
-  await writeToDisk(plain, new File([content], fileName(plain), { type: content.type }));
+  const file = new File([content], fileName(plain), { type: content.type });
+  if (plain.startsWith(temporaryFolder)) temporary.set(plain, file);
+  else await writeToDisk(plain, file);
 }
 
 /** The file at a path, with its name, size and type. */
@@ -42,10 +45,18 @@ export async function fileAt(path: string): Promise<File | undefined> {
   const plain = plainPath(path);
   // The system escapes some of the paths that it hands out.
   for (const spelling of new Set([plain, decodeValue(plain)])) {
-    const file = temporary.get(spelling) ?? (await readFromDisk(spelling).catch(() => undefined));
+    const file =
+      temporary.get(spelling) ?? (await readFromDisk(spelling).catch(() => undefined)) ?? (await mediaStore.use().open(spelling));
     if (file) return file;
   }
   return undefined;
+}
+
+/** The content never passes through the script's thread. */
+export async function copyFile(source: string, destination: string): Promise<void> {
+  const file = await fileAt(source);
+  if (!file) throw new Error("source file not found");
+  await saveFile(destination, file);
 }
 
 export async function removeFile(path: string): Promise<void> {

@@ -8,6 +8,9 @@ export const controls = reactive<ServerControls>({
   tokenSeconds: 7200,
   delay: 0,
   offline: false,
+  driveFull: false,
+  credentialsRefused: false,
+  slowUpload: false,
   offersUpdate: false,
   announcements: false,
 });

@@ -1,0 +1,123 @@
+import { clamp, isPlainObject } from "es-toolkit";
+import type { Id } from "@api/operation";
+import { showToast } from "@/kit/dialogs";
+import { fileAt } from "@/kit/files";
+import { HttpError } from "@/kit/http";
+import { translate } from "@/locale";
+import { normalizeArtist } from "@/locale/artist";
+import { getCloudSpaceInfo } from "@/request/cloudDrive";
+import { confirmCloudMusic } from "@/request/cloudUpload";
+import { storage } from "@/storage";
+import { uniqueId } from "@/utils/uniqueId";
+import { promptLogin } from "../promptLogin";
+import { extractConfirmFileId } from "./confirmReply";
+import { type OnProgress, uploadFileToCos } from "./cosUpload";
+import { getStsCredentials } from "./credentials";
+import { resolveUploadPath } from "./uploadPaths";
+
+export interface UploadOptions {
+  /** Without it the logged-in user, or a login prompt. */
+  userId?: Id;
+  /** No toasts. */
+  silent?: boolean;
+  /** A batch has checked the space for all its songs. */
+  skipSpaceCheck?: boolean;
+  onProgress?: OnProgress;
+}
+
+interface MusicUpload extends UploadOptions {
+  /** A path or a content URI. */
+  filePath: string;
+  fileName?: string;
+  /** Without it the file name, less its extension. */
+  title?: string;
+  artist?: string;
+  /** In seconds. */
+  duration?: number;
+  /** In bytes; without it the file is measured. */
+  fileSize?: number;
+  contentUri?: string;
+}
+
+export interface UploadResult {
+  success: boolean;
+  data?: { fileId: string | null };
+  /** Nobody is logged in. */
+  cancelled?: boolean;
+  /** The song is waiting or uploading already. */
+  queued?: boolean;
+  error?: unknown;
+}
+
+/** The logged-in user's id. A visitor is asked to log in, and the result is null whatever they answer. */
+export async function uploadingUser(): Promise<Id | null> {
+  const userId = storage.get("user-id");
+  if (!userId) await promptLogin();
+  return userId || null;
+}
+
+/** A point at the start begins no extension. */
+export const withoutExtension = (name: string) => (name.lastIndexOf(".") > 0 ? name.slice(0, name.lastIndexOf(".")) : name);
+
+const failure = (message?: string) => new Error(message || translate("other.uploadCloudFailed"));
+
+/** A waiting upload outlives a log-out, and must not go on with the next user's token. */
+function requireSameUser(userId: Id) {
+  if (String(storage.get("user-id")) !== String(userId)) throw failure();
+}
+
+async function requireSpace(userId: Id, fileSize: number) {
+  const { data, msg } = await getCloudSpaceInfo({ userId });
+  if (!data) throw failure(msg);
+  if (data.totalSize + fileSize > data.maxSize) throw failure(translate("other.cloudSpaceInsufficient"));
+}
+
+async function storeAndConfirm(upload: MusicUpload, userId: Id): Promise<UploadResult["data"]> {
+  const report = upload.onProgress ?? (() => undefined);
+  report(1);
+  const { path, fileName } = await resolveUploadPath(upload.filePath, upload.fileName);
+  const fileSize = upload.fileSize || (await fileAt(path))?.size;
+  if (!fileSize) throw failure();
+  if (!upload.skipSpaceCheck) {
+    requireSameUser(userId);
+    report(5);
+    await requireSpace(userId, fileSize);
+  }
+
+  requireSameUser(userId);
+  report(8);
+  const stsData = await getStsCredentials(userId);
+  // A folder of its own, or a second "01.mp3" would overwrite the first.
+  const cosKey = `${stsData.keyPrefix}${uniqueId()}/${fileName}`;
+  const onProgress = (percent: number) => report(clamp(percent, 10, 95));
+  await uploadFileToCos({ uploadPath: path, stsData, cosKey, fileSize, contentUri: upload.contentUri, onProgress });
+
+  requireSameUser(userId);
+  report(96);
+  const title = upload.title || withoutExtension(fileName);
+  const duration = Math.max(0, Math.trunc(upload.duration || 0));
+  const reply = await confirmCloudMusic({ userId, items: [{ cosKey, title, artist: normalizeArtist(upload.artist), duration, fileSize }] });
+  report(100);
+  return { ...(isPlainObject(reply.data) && reply.data), fileId: extractConfirmFileId(reply) };
+}
+
+function describe(error: unknown): string {
+  // The message of a transport failure is meant for the log.
+  if (error instanceof HttpError) return translate("other.networkUnstable");
+  const { msg, message } = Object(error);
+  return msg || message || translate("other.uploadCloudFailed");
+}
+
+/** Takes one file from the phone into the user's cloud drive. It never rejects. */
+export async function uploadMusicToCloud(upload: MusicUpload): Promise<UploadResult> {
+  const userId = upload.userId ?? (await uploadingUser());
+  if (!userId) return { success: false, cancelled: true };
+  try {
+    const data = await storeAndConfirm(upload, userId);
+    if (!upload.silent) showToast(translate("other.uploadCloudSuccess"));
+    return { success: true, data };
+  } catch (error) {
+    if (!upload.silent) showToast(describe(error));
+    return { success: false, error };
+  }
+}
