@@ -17,6 +17,14 @@ export interface PlayerQuery {
   bgColor?: string;
 }
 
+/** A row of a key page: its kind of tap, its earbud, its function now, and its place in that earbud's list. */
+export interface KeyPickerQuery {
+  event?: Id;
+  position?: string;
+  value?: Id;
+  index?: Id;
+}
+
 /**
  * What pages take, sorted by route: `query`, and the channel events that a page `receives` from its opener
  * and `sends` to it. Openers use `pageUrl(route, query)`, the page `usePage<route>()`.
@@ -55,6 +63,11 @@ interface Declarations {
   "pages/shop/product-comment": { query: { spuId: Id } };
   "pages/suggestions-feedback/suggestions-feedback": { query: { type?: Id } };
   "pages/vornel/bluetooth-headset/mossane/control": { query: { modelId?: Id } };
+  "pages/vornel/bluetooth-headset/mossane/key-custom-list": { query: KeyPickerQuery & { family?: "tiravo" } };
+  "pages/vornel/bluetooth-headset/mossane/language-settings": { query: { type?: Id } };
+  "pages/vornel/bluetooth-headset/pendrel-fulmix/control": { query: { modelId?: Id } };
+  "pages/vornel/bluetooth-headset/pendrel-fulmix/key-custom-list": { query: KeyPickerQuery };
+  "pages/vornel/bluetooth-headset/tiravo/control": { query: { modelId?: Id } };
   "pages/wexlo-luckydraw/wexlo-luckydraw": { query: { activityId?: Id } };
 }
 

@@ -24,6 +24,10 @@ export const settings = {
 
   /** Holds each headset as "family.png", and its parts as "family-left.png", "-right" and "-case". */
   devicePictureFolder: "/static/devices",
+  /** Holds the manuals as "family-section-en.png" and "-zh.png". */
+  manualPictureFolder: "/static/manuals",
+  /** The maker's mark before the rights line of a device's basic settings. */
+  rightsMark: "© Vornel",
   mossaneIcon: "/static/devices/mossane-card.png",
   pendrelFulmixIcon: "/static/devices/pendrel-fulmix-card.png",
   tiravoIcon: "/static/devices/tiravo-card.png",

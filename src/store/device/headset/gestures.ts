@@ -2,8 +2,14 @@ import { type MessageKey, translate } from "@/locale";
 
 export type Side = "left" | "right";
 
-/** For each side, the function id (`value`) of each kind of tap (`event`, from 1). */
-export type GestureTable = Record<Side, { value: Side; list: { label: string; event: number; value: number }[] }>;
+/** A kind of tap (`event`, from 1) with the id of its function (`value`). */
+export interface Gesture {
+  label: string;
+  event: number;
+  value: number;
+}
+
+export type GestureTable = Record<Side, { value: Side; list: Gesture[] }>;
 
 const taps: MessageKey[] = ["other.singleClick", "other.doubleClick", "other.tripleClick", "other.fourClick", "other.longPress2s"];
 
