@@ -11,3 +11,5 @@ export interface UploadEntry extends PickedMedia {
   /** Whole percent of what has been sent. */
   progress?: number;
 }
+
+export const hasPendingUploads = (entries: UploadEntry[]) => entries.some(({ status }) => status === "uploading");

@@ -2,7 +2,7 @@ import { reactive, ref } from "vue";
 import type { Id } from "@api/operation";
 import type { ProductReview } from "@api/productComments";
 import type { OrderItem } from "@api/shopOrders";
-import type { UploadEntry } from "@/components/form-upload/entry";
+import { type UploadEntry, hasPendingUploads } from "@/components/form-upload/entry";
 import { useRequest } from "@/composables/useRequest";
 import { showToast } from "@/kit/dialogs";
 import { translate } from "@/locale";
@@ -47,7 +47,7 @@ export function useReviewForm(orderId: Id, onPosted: () => void) {
   }
 
   async function submit() {
-    const isUploading = [...form.images, ...form.videos].some(({ status }) => status === "uploading");
+    const isUploading = hasPendingUploads([...form.images, ...form.videos]);
     if (isSubmitting.value || !checkForm([form.rate < 1, "other.noRatingSelected"], [isUploading, "other.uploadingResource"])) return;
     isSubmitting.value = true;
     try {
