@@ -1,9 +1,10 @@
-import { type EqInitData, MAX_CUSTOM_LIMIT, MAX_CUSTOM_PRESETS } from "@api/eq";
+import type { EqInitData } from "@api/eq";
 import { computed, ref, shallowRef, watch } from "vue";
 import { useRequest } from "@/composables/useRequest";
 import { showToast } from "@/kit/dialogs";
 import { translate } from "@/locale";
 import { createCustomEqPreset, deleteCustomEqPreset, getEqInit } from "@/request/eq";
+import { showAddFailure } from "@/services/eq/notices";
 import { type EqPreset, findPresetBySource, getPresetKey, isCustom, toUiPreset, toUiPresets } from "@/services/eq/presets";
 import { normalizeActiveSelection, unwrapEqInit } from "@/services/eq/replies";
 import { screenLimits } from "@/services/eq/spec";
@@ -123,8 +124,7 @@ export function useEqScreen(adapter: EqDeviceAdapter, routeModelId?: string) {
       await activate(preset);
       showToast(translate("other.addSuccess"));
     } catch (error) {
-      const isOverLimit = (error as Error)?.message === MAX_CUSTOM_LIMIT;
-      showToast(isOverLimit ? translate("other.maxCustomPresetLimit", { count: MAX_CUSTOM_PRESETS }) : translate("other.addFailedRetry"));
+      showAddFailure(error);
     }
   }
 
