@@ -7,6 +7,8 @@ import { cloudDriveOperations } from "./cloudDrive/operations";
 import { cloudUploadOperations } from "./cloudUpload/operations";
 import { commentOperations } from "./comments/operations";
 import type { Route } from "./core/implement";
+import { customOrderOperations } from "./customOrders/operations";
+import { customizationOperations } from "./customization/operations";
 import { deviceOperations } from "./devices/operations";
 import { eqOperations } from "./eq/operations";
 import { feedOperations } from "./feed/operations";
@@ -41,6 +43,8 @@ export const routes: Route[] = [
   ...cloudDriveOperations,
   ...cloudUploadOperations,
   ...commentOperations,
+  ...customOrderOperations,
+  ...customizationOperations,
   ...deviceOperations,
   ...eqOperations,
   ...feedOperations,

@@ -1,0 +1,4 @@
+import { customizationApi } from "@api/customization";
+import { callsOf } from "./calls";
+
+export const { getCustomCategories, getCustomOptions, getCarouselList, getCustomizeList } = callsOf(customizationApi);
