@@ -7,6 +7,7 @@ import { fileURLToPath, pathToFileURL } from "node:url";
 import { chromium } from "@playwright/test";
 import sharp from "sharp";
 import { cataloguePictures } from "./devices/catalogue";
+import { dacPictures } from "./devices/dacGuide";
 import { devicePictures } from "./devices/pictures";
 import { drawPicture } from "./pictures";
 import { account } from "./static/account";
@@ -59,6 +60,7 @@ const pictures: Picture[] = [
   { file: "logo4.png", draw: song },
   ...devicePictures,
   ...cataloguePictures,
+  ...dacPictures,
   {
     file: "new-ui/125.png",
     draw: () => downloadCode("https://vornelmusic.example/get/android"),

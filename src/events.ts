@@ -28,6 +28,10 @@ interface AppEvents {
   pendrelFulmixConnectSuccess: undefined;
   tiravoConnectSuccess: undefined;
 
+  qv5EqPresetsChanged: undefined;
+  qv50EqPresetsChanged: undefined;
+  qv5FactoryReset: undefined;
+
   themeChanged: boolean;
   pageScroll: PageScroll;
 }

@@ -25,6 +25,9 @@ export interface KeyPickerQuery {
   index?: Id;
 }
 
+/** The preset is found by `sourceType` and `refId`, or else by `key`: its template key or id. */
+type DacEditorQuery = { modelId?: Id; sourceType?: number; refId?: Id; key?: Id; title?: string };
+
 /**
  * What pages take, sorted by route: `query`, and the channel events that a page `receives` from its opener
  * and `sends` to it. Openers use `pageUrl(route, query)`, the page `usePage<route>()`.
@@ -44,6 +47,8 @@ interface Declarations {
     sends: { acceptData: RepliesChange };
   };
   "pages/index/customization/customization": { query: { fromShare?: 1 } };
+  "pages/index/device/adjust/adjust": { query: { modelId?: Id } };
+  "pages/index/device/adjust/eq-mode/eq-mode": { query: DacEditorQuery };
   "pages/index/device-list/device-list": { query: { type?: "brand" | "connect"; brandId?: Id } };
   "pages/music-detail-page/music-detail-page": { query: PlayerQuery };
   "pages/nfc-page/nfc-page": { query: { imgUrl?: string } };
@@ -68,6 +73,8 @@ interface Declarations {
   "pages/vornel/bluetooth-headset/pendrel-fulmix/control": { query: { modelId?: Id } };
   "pages/vornel/bluetooth-headset/pendrel-fulmix/key-custom-list": { query: KeyPickerQuery };
   "pages/vornel/bluetooth-headset/tiravo/control": { query: { modelId?: Id } };
+  "pages/vornel/dac/qv5/adjust": { query: { modelId?: Id } };
+  "pages/vornel/dac/qv5/eq-mode/eq-mode": { query: DacEditorQuery };
   "pages/wexlo-luckydraw/wexlo-luckydraw": { query: { activityId?: Id } };
 }
 

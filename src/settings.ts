@@ -32,6 +32,9 @@ export const settings = {
   pendrelFulmixIcon: "/static/devices/pendrel-fulmix-card.png",
   tiravoIcon: "/static/devices/tiravo-card.png",
 
+  /** Holds the pictures of the DACs' guides and digital filters. */
+  dacPictureFolder: "/static/dac",
+
   /** The speaker that stands in while none is bound. Its pictures and films lie under `assetBaseUrl`. */
   sampleSpeaker: { title: "Vornel Corvane", mac: "02:00:00:00:00:01", folder: "sample-speaker" },
 

@@ -27,7 +27,7 @@ const single = (device: Device, materials: Materials, colours: Palette, scale = 
   },
 });
 
-const models = {
+export const models = {
   mossane: { brand: "VORNEL", name: "Mossane", kind: "TWS", ...pair(earbuds.mossane) },
   tiravo: { brand: "VORNEL", name: "Tiravo", kind: "TWS", ...pair(earbuds.tiravo) },
   olbrin: { brand: "VORNEL", name: "Brelli", kind: "TWS", ...pair(brelli) },
@@ -50,7 +50,7 @@ const models = {
 };
 
 /** Rings of paper around x, y, with these radii. */
-function halo(paper: Paper, x: number, y: number, [inner, middle, outer]: [number, number, number]) {
+export function halo(paper: Paper, x: number, y: number, [inner, middle, outer]: [number, number, number]) {
   const { sky, light, paper: white } = paper.colours;
   rings(paper, x, y, mix(mix(light, white, 0.6), sky[2], 0.25), [
     [inner, mix(sky[2], white, 0.15)],
@@ -59,7 +59,7 @@ function halo(paper: Paper, x: number, y: number, [inner, middle, outer]: [numbe
   ]);
 }
 
-function ground(paper: Paper, outline: string) {
+export function ground(paper: Paper, outline: string) {
   const { land, paper: white } = paper.colours;
   paper.sheet(outline, paper.fade([mix(land[0], white, 0.55), mix(land[0], white, 0.2)]), 0.6);
 }

@@ -91,4 +91,14 @@ export const eqModels = new Map<number, EqModel>([
 export const seedCustomPresets = (): CustomPreset[] => [
   { id: 1, userId: exampleUser.userId, modelId: PLAYER, name: "Evening", gains: [4, 5, 3, 1, 0, -1, -2, -1, 1.5, 3] },
   { id: 2, userId: exampleUser.userId, modelId: MODEL_IDS.mossane, name: "Commute", gains: [2, 1.5, 0, -2, -3, -2, -0.5, 0.5, -1, -2] },
+  {
+    id: 3,
+    userId: exampleUser.userId,
+    modelId: MODEL_IDS.qv50,
+    name: "Studio",
+    gains: [3, 2, 0, -2, -1, 0, 2, 4, -2, 2],
+    freqs: octaves,
+    qvalues: [0.75, 0.75, 1, 1.25, 0.75, 0.75, 1.5, 2, 2.5, 0.75],
+    filters: ["LS", "PK", "PK", "PK", "PK", "PK", "PK", "PK", "PK", "HS"],
+  },
 ];

@@ -1,3 +1,4 @@
+import type { Qv5Plugin, Qv50Plugin } from "./dacPlugins";
 import type { HeadsetPlugin } from "./headsetPlugin";
 import { definePort } from "./port";
 
@@ -15,6 +16,8 @@ export interface AvrcpModule {
 /** The native modules by their id. */
 export interface Plugins {
   AvrcpModule: AvrcpModule;
+  ostrel_qv5: Qv5Plugin;
+  ostrel_qv50: Qv50Plugin;
   ostrel_mosd: HeadsetPlugin;
 }
 

@@ -25,6 +25,9 @@ export const examples: string[] = [
   "/pages/guide/update-page",
   "/pages/index/address-delivery/address-delivery",
   "/pages/index/comment/comment-detail?type=song&example=1",
+  "/pages/index/device/adjust/adjust?modelId=2",
+  "/pages/index/device/adjust/DAC/DAC",
+  "/pages/index/device/adjust/eq-mode/eq-mode?modelId=2&sourceType=3&refId=3&title=Studio",
   "/pages/index/device-list/brand-list",
   "/pages/index/device-list/device-list?type=brand",
   "/pages/index/device-list/device-list?type=connect",
@@ -75,5 +78,7 @@ export const examples: string[] = [
   "/pages/vornel/bluetooth-headset/tiravo/basic-settings",
   "/pages/vornel/bluetooth-headset/tiravo/key-setting",
   "/pages/tone-quality/tone-quality",
+  "/pages/vornel/dac/qv5/adjust?modelId=1",
+  "/pages/vornel/dac/qv5/eq-mode/eq-mode?modelId=1&key=pop&title=Pop",
   "/pages/wexlo-luckydraw/wexlo-luckydraw?activityId=10",
 ];

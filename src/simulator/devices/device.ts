@@ -5,6 +5,8 @@ import { phone } from "../phone";
 /** What every simulated device has, beside the settings of its kind. */
 export interface SimulatedDevice<Settings extends object = object> {
   name: string;
+  bus: "bluetooth" | "usb";
+  /** For a USB device: attached. */
   inReach: boolean;
   /** Connected to the phone. Nothing tells the app when this ends: its next command finds out. */
   linked: boolean;
@@ -16,12 +18,13 @@ export interface SimulatedDevice<Settings extends object = object> {
 /** In ms. */
 const answerTimes = { promptly: 60, late: 3000, never: undefined };
 
-/** A Bluetooth device. Like a real one, it keeps its settings when the app restarts. */
-export function createDevice<Settings extends object>(name: string, factorySettings: Settings) {
+/** Like a real device, it keeps its settings when the app restarts. */
+export function createDevice<Settings extends object>(name: string, factorySettings: Settings, bus: SimulatedDevice["bus"] = "bluetooth") {
   const key = `device:${name}`;
   const settings = { ...factorySettings, ...JSON.parse(phoneStore.getItem(key) ?? "{}") };
   const device: SimulatedDevice<Settings> = reactive({
     name,
+    bus,
     inReach: true,
     linked: false,
     refusesNextCommand: false,
@@ -37,7 +40,7 @@ export function createDevice<Settings extends object>(name: string, factorySetti
   return device;
 }
 
-export const isReachable = (device: SimulatedDevice) => device.inReach && phone.bluetoothOn;
+export const isReachable = (device: SimulatedDevice) => device.inReach && (device.bus === "usb" || phone.bluetoothOn);
 
 /** Runs `respond` after the device's delay, or never when it is set to keep silent. Without a device the phone itself answers. */
 export function whenAnswering(device: SimulatedDevice | undefined, respond: () => void) {

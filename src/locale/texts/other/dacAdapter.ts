@@ -88,6 +88,7 @@ export const dacAdapter = {
   ],
   gainSetting: ["Gain Setting", "增益设置"],
   gainSettingHint: ["Hint: Gain range -10dB to 10dB.", "提示：增益范围为-10dB至10dB。"],
+  clearInput: ["Clear", "清空"],
   qValue: ["Q Value", "Q值"],
   frequencyPoint: ["Frequency Point", "频点"],
   currentEQ: ["Current EQ", "当前EQ"],

@@ -1,0 +1,44 @@
+import type { BandEditorDevice } from "@/components/band-editor/useBandEditor";
+import type { QV50Reply } from "@/kit/dacPlugins";
+import { showNotReady } from "@/services/dacNotices";
+import { isAccepted, useQV50Store } from "@/store/device/qv50";
+import type { Band } from "@/utils/dacCurve";
+
+const filterCodes: Record<string, number> = { LS: 1, PK: 2, HS: 3, LP: 4, LPF: 4, HP: 5, HPF: 5 };
+
+/** Throws a refusal, and returns false for an unreadable reply. */
+function succeeded(reply: QV50Reply | undefined, isSuccess = isAccepted) {
+  if (reply && !isSuccess(reply)) throw reply;
+  return reply !== undefined;
+}
+
+/** The QV50 behind the band editor. The page below has connected it. */
+export function useQV50Editor(): BandEditorDevice {
+  const dac = useQV50Store();
+
+  const sendBands = (bands: Band[]) =>
+    dac.call(
+      "batchWriteEQ",
+      bands.map((_, index) => index),
+      bands.map(({ freq }) => freq),
+      // The DAC takes whole decibels. Adding 0 turns -0 into 0.
+      bands.map(({ gain }) => Math.round(gain) + 0),
+      bands.map(({ q }) => q),
+      bands.map(({ filter }) => filterCodes[filter.toUpperCase()] ?? filterCodes.PK!),
+      0,
+      0,
+    );
+
+  return {
+    isReady: dac.isQV50Ready,
+    updateDevice(bands) {
+      if (dac.isQV50Ready()) sendBands(bands).catch((error) => console.warn("[qv50] the bands weren't sent", error));
+      else showNotReady();
+    },
+    // The bands go again: the last edit may never have arrived.
+    saveToFlash: async (bands) =>
+      succeeded(await sendBands(bands)) &&
+      succeeded(await dac.call("batchWriteEQToRegister")) &&
+      succeeded(await dac.call("saveEQToFlash"), ({ code }) => code === 0),
+  };
+}

@@ -1,0 +1,54 @@
+import { debounce } from "es-toolkit";
+import { onScopeDispose, ref, watch } from "vue";
+import { events } from "@/events";
+import { showNotReady, showWriteFailure } from "@/services/dacNotices";
+import { useQV5Store } from "@/store/device/qv5";
+
+/** How long the slider rests before its value is written, in ms. */
+const writeDelay = 250;
+
+/** The QV5's microphone gain on screen. One write is at the DAC at a time, and no reply moves the slider. */
+export function useMicGain() {
+  const dac = useQV5Store();
+  const gain = ref(dac.adcGainDb ?? 0);
+  let lastWrittenGain = dac.adcGainDb;
+  let isWriting = false;
+  let needsFollowUp = false;
+
+  function applyMicGain(db: number) {
+    gain.value = db;
+    lastWrittenGain = db;
+  }
+
+  async function setADCGain() {
+    needsFollowUp = isWriting;
+    if (isWriting || gain.value === lastWrittenGain) return;
+    if (!dac.isQV5Ready()) return showNotReady("other.checkUSBConnectionAndPermission");
+    isWriting = true;
+    try {
+      lastWrittenGain = (await dac.writeAdcGainDb(gain.value)).db;
+    } catch (error) {
+      showWriteFailure(error);
+    }
+    isWriting = false;
+    if (needsFollowUp) void setADCGain();
+  }
+
+  const writeSoon = debounce(setADCGain, writeDelay);
+
+  // Synchronous, so that the echo of this tab's own write still equals the slider.
+  watch(
+    () => dac.adcGainDb,
+    (db) => db !== null && db !== gain.value && applyMicGain(db),
+    { flush: "sync" },
+  );
+  onScopeDispose(events.on("qv5FactoryReset", () => applyMicGain(0)));
+  onScopeDispose(writeSoon.flush);
+
+  function release(db: number) {
+    gain.value = db;
+    writeSoon();
+  }
+
+  return { gain, release, flush: writeSoon.flush };
+}

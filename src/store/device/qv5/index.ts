@@ -1,0 +1,78 @@
+import { defineStore } from "pinia";
+import { ref } from "vue";
+import { events } from "@/events";
+import type { Band } from "@/utils/dacCurve";
+import { CODES, callPluginMethod, hasCode } from "./callPlugin";
+import { createConnection, notConnected } from "./connection";
+import { clampEqIndex, micGainOf, snapMicGain, toDeviceBands } from "./values";
+
+const gainWrite = { timeout: 4000, allowEmptySuccess: true };
+
+/** The QV5 DAC. Its commands reject with an error record. */
+export const useQV5Store = defineStore("useQV5Store", () => {
+  const { enqueue, callQueued, reconnect, ...connection } = createConnection();
+  const { qv5Instance, eqIndex } = connection;
+  /** The microphone gain that was last read or written. */
+  const adcGainDb = ref<number | null>(null);
+
+  function sendEqBands(bands: Partial<Band>[], index = eqIndex.value) {
+    eqIndex.value = clampEqIndex(index);
+    return callQueued("sendEqBands", { index: eqIndex.value, bands: JSON.stringify(toDeviceBands(bands)) });
+  }
+
+  const saveDacToFlash = () => callQueued("saveDacToFlash");
+
+  async function writeEqAndSave(bands: Partial<Band>[], index?: number) {
+    return { writeRes: await sendEqBands(bands, index), saveRes: await saveDacToFlash() };
+  }
+
+  async function readAdcGainDb() {
+    const reply = await callQueued("readAdcGainDb", undefined, { allowEmptySuccess: true });
+    const gain = micGainOf(reply);
+    // A 0 never replaces a known gain.
+    if (gain !== undefined) adcGainDb.value = gain || (adcGainDb.value ?? 0);
+    return { ...reply, db: adcGainDb.value };
+  }
+
+  /** Counts as done whatever the DAC answers: it may refuse a write that it has carried out. */
+  async function writeAdcGainDb(gain: number) {
+    const db = snapMicGain(gain);
+    adcGainDb.value = db;
+    await enqueue(async () => {
+      const plugin = qv5Instance.value;
+      if (!plugin) throw notConnected;
+      const setMicVolume = () => callPluginMethod(plugin, "setMicVolume", { volumeDb: db }, gainWrite);
+      try {
+        await (plugin.writeAdcGainDb ? callPluginMethod(plugin, "writeAdcGainDb", { db }, gainWrite) : setMicVolume());
+      } catch (error) {
+        if (hasCode(error, CODES.missingMethod) && plugin.setMicVolume) await setMicVolume();
+        else console.warn("[qv5] the microphone gain wasn't confirmed", error);
+      }
+    });
+    return { code: 0, db };
+  }
+
+  async function restoreDefaultEq() {
+    const result = await reconnect();
+    if (result.code !== 0) throw result;
+    await writeEqAndSave([], 0);
+  }
+
+  /** The DAC may restart in the erase without confirming it. Then only the saved default EQ proves the reset. */
+  async function factoryReset() {
+    let isConfirmed = true;
+    await callQueued("eraseFlash").catch((error) => {
+      if (!hasCode(error, CODES.failed, CODES.timedOut, CODES.permissionPending)) throw error;
+      isConfirmed = false;
+    });
+    events.emit("qv5FactoryReset");
+    adcGainDb.value = 0;
+    await restoreDefaultEq().catch((error) => {
+      if (!isConfirmed) throw error;
+      console.warn("[qv5] the default EQ wasn't saved after the erase", error);
+    });
+    return { code: 0, msg: "恢复出厂设置成功" };
+  }
+
+  return { ...connection, adcGainDb, sendEqBands, saveDacToFlash, writeEqAndSave, readAdcGainDb, writeAdcGainDb, factoryReset };
+});
