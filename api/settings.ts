@@ -44,6 +44,19 @@ const settingKinds = {
   ipGeolocationUrl: "base",
   messagingPlatformUrl: "base",
 
+  /** The outside AI services, which the app calls itself. */
+  songServiceBaseUrl: "base",
+  songServiceToken: "text",
+  chatServiceUrl: "address",
+  /** Used until the app server has handed out its key. */
+  defaultChatKey: "text",
+  /** Where picture jobs are sent, and the host name that their signatures cover. */
+  imageApiUrl: "address",
+  imageApiHost: "text",
+  imageApiSecretId: "text",
+  imageApiSecretKey: "text",
+  lipSyncBaseUrl: "base",
+
   /** The two prefixes under which the object store serves the pictures of earphone designs. */
   objectStoreAcceleratedUrl: "address",
   objectStoreRegionalUrl: "address",

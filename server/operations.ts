@@ -9,6 +9,7 @@ import { commentOperations } from "./comments/operations";
 import type { Route } from "./core/implement";
 import { customOrderOperations } from "./customOrders/operations";
 import { customizationOperations } from "./customization/operations";
+import { creationOperations } from "./creation/operations";
 import { deviceOperations } from "./devices/operations";
 import { eqOperations } from "./eq/operations";
 import { feedOperations } from "./feed/operations";
@@ -45,6 +46,7 @@ export const routes: Route[] = [
   ...commentOperations,
   ...customOrderOperations,
   ...customizationOperations,
+  ...creationOperations,
   ...deviceOperations,
   ...eqOperations,
   ...feedOperations,

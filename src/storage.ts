@@ -3,6 +3,7 @@ import type { ReportedPayment } from "./kit/payment";
 import { createStorage } from "./kit/storage";
 import type { Locale } from "./locale/messages";
 import type { MusicInfo } from "@api/songs";
+import type { SongTaskBatch } from "./store/creation/types";
 import type { PlayMode, Schedule } from "./store/music";
 
 /** Points that are paid for but not credited yet, with the payment (and its trade number, once confirmed) or the store's receipt. */
@@ -60,7 +61,7 @@ interface StoredValues {
   tiravoEqList: number[];
   pendrelFulmixEqDeviceList: number[];
 
-  "task-batch": unknown[];
+  "task-batch": SongTaskBatch[];
   "mv-task-list": unknown[];
   loadingData: unknown[];
   "deepseek-key": string;

@@ -1,12 +1,5 @@
 import type { LyricLine } from "@api/songs";
-
-/** One sung word as the song service reports it; a line break in `word` ends its line. */
-interface AlignedWord {
-  word: string;
-  /** In seconds. */
-  start_s: number;
-  end_s: number;
-}
+import type { AlignedWord } from "@api/songService";
 
 const heading = /\[[^\]]*\]/g;
 

@@ -1,6 +1,7 @@
 import { readFileSync } from "node:fs";
 import { type Settings, checkSettings } from "@api/settings";
 import { isPlainObject } from "es-toolkit";
+import { serviceKeys } from "../serviceKeys/keys";
 
 /** Points the app at the stand-in server, which also plays the outside services. */
 export const standInSettings: Settings = {
@@ -11,6 +12,16 @@ export const standInSettings: Settings = {
   privacyPolicyUrl: "/outside/web/privacy",
   ipGeolocationUrl: "/outside/ip-country",
   messagingPlatformUrl: "/outside/messaging",
+
+  songServiceBaseUrl: "/outside/songs",
+  songServiceToken: serviceKeys.songs,
+  chatServiceUrl: "/outside/chat/v1/chat/completions",
+  defaultChatKey: serviceKeys.defaultChat,
+  imageApiUrl: "/outside/pictures",
+  imageApiHost: serviceKeys.pictures.host,
+  imageApiSecretId: serviceKeys.pictures.secretId,
+  imageApiSecretKey: serviceKeys.pictures.secretKey,
+  lipSyncBaseUrl: "/outside/video-ai",
 
   objectStoreAcceleratedUrl: "https://assets.vornel.example/",
   objectStoreRegionalUrl: "https://assets-cn.vornel.example/",

@@ -67,7 +67,7 @@ test.each([
   { next: 8, restarts: true, songs: 0, videos: 0 },
 ])("user 7's session expires and $next logs in (restart: $restarts): $songs songs and $videos videos are left", (expected) => {
   startApp();
-  musicCreateStore().taskBatch.push({});
+  musicCreateStore().taskBatch.push({} as never);
   storage.set("mv-task-list", [{}]);
   expireSession();
   if (expected.restarts) startApp();

@@ -1,11 +1,14 @@
+import { createPinia, setActivePinia } from "pinia";
 import { beforeEach, expect, test, vi } from "vitest";
 import { apiRequest } from "@/request";
 import { storage } from "@/storage";
+import { musicCreateStore, mvCreateStore } from "@/store/creation";
 import { loadUserPoint, mirrorReward } from "./userPoints";
 
 vi.mock("@/request", () => ({ apiRequest: vi.fn() }));
 
 beforeEach(() => {
+  setActivePinia(createPinia());
   localStorage.clear();
   storage.set("user-id", 1);
   storage.set("point", 30);
@@ -14,19 +17,22 @@ beforeEach(() => {
     .mockResolvedValue({ code: 200, data: { availablePoints: 0 } } as never);
 });
 
-test("a balance of zero is stored", async () => {
+test("a balance of zero is stored, whatever video jobs an earlier run has left in storage", async () => {
+  storage.set("mv-task-list", [{}]);
+  storage.set("loadingData", [{}]);
   expect(await loadUserPoint()).toBe(0);
   expect(storage.get("point")).toBe(0);
 });
 
 test.each([
-  ["while a creation is under way", () => storage.set("mv-task-list", [{}]), 0],
+  ["while a video is under way", () => mvCreateStore().mvTaskList.push({} as never), 0],
+  ["while a song is being ordered", () => (musicCreateStore().generating = true), 0],
   ["when the server fails", () => vi.mocked(apiRequest).mockRejectedValue(new Error("offline")), 1],
   [
     "when a creation starts before the answer",
     () =>
       vi.mocked(apiRequest).mockImplementation((async () => {
-        storage.set("task-batch", [{}]);
+        storage.set("task-batch", [{} as never]);
         return { code: 200, data: { availablePoints: 500 } };
       }) as never),
     1,
@@ -43,7 +49,7 @@ test.each([
   ["that a refresh has counted isn't added again", 20, 30],
   ["is added to a balance that a creation has lowered meanwhile", 50, 40],
 ])("a reward %s", (_, balanceBefore, shown) => {
-  storage.set("task-batch", [{}]);
+  storage.set("task-batch", [{} as never]);
   mirrorReward(10, balanceBefore);
   expect(storage.get("point")).toBe(shown);
 });

@@ -1,9 +1,14 @@
 import { getUserPoints } from "@/request/points";
 import { isLoggedIn, storage } from "@/storage";
+import { musicCreateStore, mvCreateStore } from "@/store/creation";
 
 export const cachedBalance = () => storage.get("point") || 0;
 
-const isCreating = () => (["task-batch", "mv-task-list", "loadingData"] as const).some((key) => storage.get(key)?.length);
+/** Stored song batches are resumed after a restart. Stored video jobs aren't, so only the running ones count. */
+function isCreating() {
+  const { mvTaskList, loadingData } = mvCreateStore();
+  return musicCreateStore().generating || [storage.get("task-batch"), mvTaskList, loadingData].some((jobs) => jobs?.length);
+}
 
 /**
  * Syncs the cached points balance with the server and returns it. Creations are charged only when

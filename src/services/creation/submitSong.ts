@@ -1,0 +1,60 @@
+import { hideLoading, showLoading, showToast } from "@/kit/dialogs";
+import { replacePage, topRoute } from "@/kit/pages";
+import { type MessageKey, translate } from "@/locale";
+import { generateMusicAi } from "@/request/music-create/songService";
+import { musicCreateStore } from "@/store/creation";
+import { ensureLoggedIn } from "../navigation";
+import { ensureBalanceKnown, givePointsBack, isCurrentUser, takePoints } from "./points";
+import { startBatch } from "./runBatch";
+import { type SongVariant, songOrderOf } from "./songOrders";
+
+const mostBatches = 4;
+
+const isQueueFull = () => musicCreateStore().taskBatch.length >= mostBatches;
+
+/** Whether there is a user, room in the queue and a known balance. Otherwise it opens the login page or shows a toast. */
+export function ensureMayOrder(): boolean {
+  if (!ensureLoggedIn()) return false;
+  if (!isQueueFull()) return ensureBalanceKnown();
+  showToast(translate("other.queueFull"));
+  return false;
+}
+
+function refusalText(variant: SongVariant, serviceMessage?: string): MessageKey {
+  if (variant.kind === "simple" && !serviceMessage) return "other.networkUnstable";
+  return isQueueFull() ? "other.maxSongsLimit" : "other.assistantCooldown";
+}
+
+/**
+ * Orders a song from inputs that the caller has validated, and shows every message itself. Resolves with true once
+ * the service has accepted: the form in the store is then cleared, and the in-production page replaces the creation page.
+ */
+export async function submitSong(variant: SongVariant): Promise<boolean> {
+  const store = musicCreateStore();
+  if (store.generating || !ensureMayOrder()) return false;
+  const { body, name, credits, description, songType, selectedTags, options, reset } = songOrderOf(variant);
+  const taken = takePoints(credits);
+  if (!taken) return false;
+
+  store.generating = true;
+  if (variant.kind === "simple") showLoading(translate("music.generating"));
+  const reply = await generateMusicAi(body);
+  if (variant.kind === "simple") hideLoading();
+  store.generating = false;
+  if (!isCurrentUser(taken.userId)) return false;
+
+  const accepted = reply?.data;
+  if (!accepted?.taskBatchId) {
+    givePointsBack(taken);
+    showToast(translate(refusalText(variant, reply?.msg)));
+    return false;
+  }
+
+  const title = `${translate("other.songInProduction")}-${name}`;
+  const own = { ...taken, title, description, songType, selectedTags, makeInstrumental: body.makeInstrumental };
+  startBatch({ taskBatchId: accepted.taskBatchId, items: accepted.items ?? [], ...own }, options);
+  showToast(translate("other.songGeneratingQueue"));
+  Object.assign(store, reset);
+  if (topRoute() === "pages/music_create/music_create") void replacePage("/pages/music_create/making/making");
+  return true;
+}

@@ -1,0 +1,108 @@
+import { defineStore } from "pinia";
+import { reactive, ref, toRefs } from "vue";
+import type { InspirationWord } from "@api/creation";
+import type { Playlist } from "@api/playlists";
+import type { DictEntry, MusicInfo } from "@api/songs";
+import { translate } from "@/locale";
+import { getMoodDict, getStyleDict } from "@/request/songs";
+import { storage } from "@/storage";
+import { onUserChange } from "../session";
+import type { AudioInfo, MvTaskEntry, SceneJobEntry, SongTaskBatch, TagSelection } from "./types";
+
+/** What the user has entered in the creation modes. It outlives their page, but not a restart. */
+const emptySongForms = () => ({
+  /** The advanced mode's step: 0 theme, 1 lyrics. */
+  currentStep: 0,
+  /** `theme` is a `value` of `themes`. */
+  advancedState: { lyrics: { theme: null as number | null } },
+  advancedName: "",
+  advancedGeneratedLyrics: "",
+  /** An index into `modelList`. */
+  advancedTempSelectedModel: 0,
+
+  /** 0 style, 1 creation. */
+  professionalCurrentStep: 0,
+  selectedTags: {} as TagSelection,
+  professionalName: "",
+  professionalGeneratedLyrics: "",
+  professionalTempSelectedModel: 0,
+  professionalMakeInstrumental: false,
+  professionalCover: false,
+  /** The own song to cover; an empty record while none is chosen. */
+  professionalCoverSelect: {} as MusicInfo,
+  professionalSelectedVoice: null as string | null,
+  professionalSelectedLanguage: null as string | null,
+  /** The address of the uploaded recording. */
+  continueClipUrl: "",
+  audioInfo: null as AudioInfo | null,
+});
+
+/** Song creation. The fixed choices are in `songChoices.ts`, which the first screen doesn't load. */
+export const musicCreateStore = defineStore("musicCreate", () => {
+  /** The song generations that this browser tab runs. `services/creation/batches.ts` changes and stores them. */
+  const taskBatch = ref<SongTaskBatch[]>([]);
+  /** While a generate call is pending. */
+  const generating = ref(false);
+  const playList = ref<Playlist[]>([]);
+  const inspirationTags = ref<InspirationWord[]>([]);
+  const instrumentalTags = ref<{ title: string; value: "style" | "mood"; list: DictEntry[] }[]>([
+    { list: [], title: "", value: "style" },
+    { list: [], title: "", value: "mood" },
+  ]);
+  /** The creation page's tab: 0 simple, 1 advanced, 2 professional. */
+  const currentMode = ref(0);
+  const forms = reactive(emptySongForms());
+
+  onUserChange(() => (playList.value = []));
+
+  /** Fills the mood and style words, one request after the other. */
+  async function loadTags() {
+    try {
+      const mood = await getMoodDict();
+      Object.assign(instrumentalTags.value[1]!, { title: translate("music.mood"), list: mood.data ?? [] });
+      const style = await getStyleDict();
+      Object.assign(instrumentalTags.value[0]!, { title: translate("other.musicStyle"), list: style.data ?? [] });
+    } catch (error) {
+      console.warn("[creation] the style and mood words could not be loaded", error);
+    }
+  }
+
+  /** Moves the step of the current mode; the simple mode has none. */
+  function setStep(step: number) {
+    if (step < 0 || step > 2) console.warn(`[creation] there is no step ${step}`);
+    else if (currentMode.value === 1) forms.currentStep = step;
+    else if (currentMode.value === 2) forms.professionalCurrentStep = step;
+  }
+
+  return {
+    taskBatch,
+    generating,
+    playList,
+    inspirationTags,
+    instrumentalTags,
+    currentMode,
+    ...toRefs(forms),
+    loadTags,
+    setStep,
+    setMode: (mode: number) => void (currentMode.value = mode),
+    setAdvancedLyrics: (change: Partial<typeof forms.advancedState.lyrics>) => void Object.assign(forms.advancedState.lyrics, change),
+  };
+});
+
+/** The ids are those of `mvChoices.ts`. */
+const emptyMvForm = () => ({ selectSong: {} as MusicInfo, characterId: 1, styleId: 1, ratioId: 1 });
+
+/** The music-video studio: its running jobs, and the choices for the next video. */
+export const mvCreateStore = defineStore("mvCreate", () => {
+  const mvTaskList = ref<MvTaskEntry[]>([]);
+  const loadingData = ref<SceneJobEntry[]>([]);
+  return { mvTaskList, loadingData, ...toRefs(reactive(emptyMvForm())) };
+});
+
+/** Drops the unfinished songs, videos and scenes, also those that are only stored, and empties the forms. */
+export function forgetCreations() {
+  const songs = Object.assign(musicCreateStore(), emptySongForms());
+  const videos = Object.assign(mvCreateStore(), emptyMvForm());
+  for (const jobs of [songs.taskBatch, videos.mvTaskList, videos.loadingData]) jobs.splice(0);
+  storage.remove("task-batch", "mv-task-list", "loadingData");
+}
