@@ -55,3 +55,18 @@ export function acceptsCommand(device: SimulatedDevice): boolean {
   device.refusesNextCommand = false;
   return !refuses;
 }
+
+/** How long a handshake takes, and how long a plugin waits for a device that keeps silent, in ms. */
+const handshakeTime = 500;
+const connectTimeout = 5000;
+
+/** Links the device to the phone, if it is there and still in reach when it answers. */
+export function shakeHands(device: SimulatedDevice | undefined, done: (success: boolean) => void) {
+  if (device?.answers === "never") return void setTimeout(() => done(false), connectTimeout);
+  function finish() {
+    const success = device !== undefined && isReachable(device);
+    if (success) device.linked = true;
+    done(success);
+  }
+  setTimeout(() => whenAnswering(device, finish), handshakeTime);
+}

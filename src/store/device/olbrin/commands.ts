@@ -1,0 +1,74 @@
+import { showModal, showToast } from "@/kit/dialogs";
+import type { EarbudCommandCalls, EarbudCommands } from "@/kit/earbudPlugin";
+import { closeIfOnTop, topPage } from "@/kit/pages";
+import { type MessageKey, translate } from "@/locale";
+import { DEFAULT_BAND_COUNT, LAST_BUILT_IN_MODE } from "@/utils/eqBands";
+import { ConnectStatus } from "../status";
+import type { OlbrinState } from "./state";
+
+/** How long a success shows before its page closes, in ms. */
+const successTime = 500;
+
+/** Returns what announces a success and then closes the page that is on top now, unless the user has left it by then. */
+function leaveWith(message: MessageKey) {
+  const page = topPage();
+  return () => {
+    showToast(translate(message));
+    if (page) setTimeout(() => closeIfOnTop(page), successTime);
+  };
+}
+
+/** Each command is one call of the plugin, and a refusal ends the connection. */
+export function createCommands(state: OlbrinState, resetState: () => void) {
+  const { olbBluetoothPlugin, olbDeviceInfo: info } = state;
+
+  function send<Name extends keyof EarbudCommands>(name: Name, payload: EarbudCommands[Name], onSuccess?: () => void) {
+    const calls: EarbudCommandCalls | null = olbBluetoothPlugin.value;
+    calls?.[name](payload, ({ success }) => (success ? onSuccess?.() : resetState()));
+  }
+
+  function setDeviceNameAction() {
+    const name = info.value.deviceName;
+    if (name.trim()) send("setDeviceName", { name }, () => showToast(translate("other.operationSuccess")));
+    else showToast(translate("other.inputNotEmpty"));
+  }
+
+  /** The gains, in dB, count only for a mode that isn't built in. */
+  function setEqMode(eqMode: number, gains = Array<number>(DEFAULT_BAND_COUNT).fill(0)) {
+    const curve = eqMode > LAST_BUILT_IN_MODE && { gains: gains.map((gain) => Number(Number(gain).toFixed(1))) };
+    send("setEq", { eqMode, bandCount: DEFAULT_BAND_COUNT, ...curve });
+  }
+
+  async function reFactoryReset() {
+    const leave = leaveWith("other.factoryResetSuccessful");
+    const confirmed = await showModal({
+      title: translate("music.friendlyReminder"),
+      content: translate("other.resetFactory"),
+      confirmText: translate("showToast.confirm"),
+      cancelText: translate("showToast.cancel"),
+    });
+    if (!confirmed) return;
+    olbBluetoothPlugin.value?.restoreFactoryReset(({ success }) => {
+      if (!success) return resetState();
+      state.olbIsInited.value = false;
+      state.olbConnectStatus.value = ConnectStatus.notConnected;
+      // No read reports these two, so the next connection wouldn't correct them.
+      info.value.dualModeCode = 0;
+      state.findDeviceCode.value = 0;
+      leave();
+    });
+  }
+
+  return {
+    setDeviceLanguage: () => send("setPromptSoundLanguage", { language: info.value.languageCode }, leaveWith("other.setLangSuccess")),
+    setDeviceNameAction,
+    setDualMode: () => send("setMultiDevice", { switch: info.value.dualModeCode }),
+    setEqMode,
+    setFindDevice: () => send("setFindDevice", { switch: state.findDeviceCode.value }),
+    setWorkMode: (mode: number) => send("setWorkMode", { switch: mode }, () => (info.value.workModeCode = mode)),
+    setFlashlight: () => send("setFlashlight", { switch: info.value.flashLightCode }),
+    setGestureAction: (action: number, functionId: number, onSuccess?: () => void) =>
+      send("setKeyFunction", { action, function: functionId }, onSuccess),
+    reFactoryReset,
+  };
+}

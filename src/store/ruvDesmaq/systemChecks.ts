@@ -1,0 +1,55 @@
+import { systemBluetooth } from "@/kit/bluetooth";
+import { showModal } from "@/kit/dialogs";
+import { requestPermissions } from "@/kit/permissions";
+import { isIOS, systemInfo } from "@/kit/system";
+import { translate } from "@/locale";
+import { SCAN_PERMISSIONS } from "../device/bluetoothPermissions";
+import type { Session } from "./session";
+
+/** Rejects unless the app may scan and connect. The user is shown no message. */
+export async function ensureBluetoothPermissions() {
+  if (isIOS()) return systemBluetooth.use().openAdapter();
+  const { granted } = await requestPermissions(SCAN_PERMISSIONS);
+  if (granted.length < SCAN_PERMISSIONS.length) throw new Error("permission denied");
+}
+
+/** A phone that can't be asked counts as switched on: the attempt will tell. */
+async function isBluetoothOn(): Promise<boolean> {
+  try {
+    const bluetooth = systemBluetooth.use();
+    const opens = () => bluetooth.openAdapter().then(() => true, () => false);
+    return (!isIOS() || (await opens())) && (await bluetooth.isEnabled());
+  } catch {
+    return true;
+  }
+}
+
+export function createSystemChecks({ logControl }: Session) {
+  async function checkSystemBluetoothEnabled() {
+    const isOn = await isBluetoothOn();
+    logControl("checkSystemBluetoothEnabled", { platform: systemInfo().platform }, isOn);
+    return isOn;
+  }
+
+  function openSystemBluetoothSettings() {
+    try {
+      systemBluetooth.use().openSettings();
+    } catch (error) {
+      console.warn("[ruvDesmaq] the Bluetooth settings could not be opened", error);
+    }
+  }
+
+  /** Whether Bluetooth is on. When it isn't, the user is offered the settings, and the answer doesn't wait for the choice. */
+  async function ensureSystemPairedBeforeConnect() {
+    if (await checkSystemBluetoothEnabled()) return true;
+    void showModal({
+      title: translate("other.noDeviceConnected"),
+      content: translate("other.goToBluetoothSettings"),
+      confirmText: translate("music.goToSettings"),
+      cancelText: translate("showToast.cancel"),
+    }).then((confirmed) => confirmed && openSystemBluetoothSettings());
+    return false;
+  }
+
+  return { checkSystemBluetoothEnabled, openSystemBluetoothSettings, ensureSystemPairedBeforeConnect };
+}
