@@ -36,6 +36,7 @@ interface Declarations {
   "pages/acoustic/category-devices/category-devices": { query: { modelCategoryId?: Id } };
   "pages/activity/lottery-code": { query: { activityId?: Id } };
   "pages/adjust-page/adjust-device": { query: { modelId?: Id } };
+  "pages/adjust-page/olb-eq-adjust": { query: { modelId?: Id } };
   "pages/adjust-page/pendrel-fulmix-eq-adjust": { query: { modelId?: Id } };
   "pages/adjust-page/tiravo-eq-adjust": { query: { modelId?: Id } };
   "pages/agreement/agreement": { query: { mode: string | number } };
@@ -70,6 +71,8 @@ interface Declarations {
   "pages/vornel/bluetooth-headset/mossane/control": { query: { modelId?: Id } };
   "pages/vornel/bluetooth-headset/mossane/key-custom-list": { query: KeyPickerQuery & { family?: "tiravo" } };
   "pages/vornel/bluetooth-headset/mossane/language-settings": { query: { type?: Id } };
+  "pages/vornel/bluetooth-headset/olbrin/control": { query: { modelId?: Id } };
+  "pages/vornel/bluetooth-headset/olbrin/voice-custom": { query: { name?: string } };
   "pages/vornel/bluetooth-headset/pendrel-fulmix/control": { query: { modelId?: Id } };
   "pages/vornel/bluetooth-headset/pendrel-fulmix/key-custom-list": { query: KeyPickerQuery };
   "pages/vornel/bluetooth-headset/tiravo/control": { query: { modelId?: Id } };

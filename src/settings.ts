@@ -29,6 +29,9 @@ export const settings = {
   /** The maker's mark before the rights line of a device's basic settings. */
   rightsMark: "© Vornel",
   mossaneIcon: "/static/devices/mossane-card.png",
+  olbIcon: "/static/devices/olbrin-card.png",
+  /** Brelli, the character whose voice the Olbrin earbuds have. */
+  brelliPortrait: "/static/devices/brelli.png",
   pendrelFulmixIcon: "/static/devices/pendrel-fulmix-card.png",
   tiravoIcon: "/static/devices/tiravo-card.png",
 

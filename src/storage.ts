@@ -55,6 +55,9 @@ interface StoredValues {
   eqList: number[];
   randomArray: number[];
 
+  olbrin_earbud_color: "white" | "black";
+  ruv_desmaq_bt_address: string;
+  ruv_desmaq_bt_name: string;
   [modelId: `device_model_id_${string}`]: number;
   /** The ten gains, in dB, that were last sent to a Mossane, a Tiravo and a Pendrel-Fulmix. */
   eqDeviceList: number[];

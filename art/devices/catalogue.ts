@@ -6,7 +6,7 @@ import { finishes } from "../pictures/shop";
 import { dongle } from "../pictures/shopObjects";
 import { type Earbuds, brelli, earbuds } from "./earbuds";
 import { group, picture } from "./pictures";
-import { frameSpeaker, gamingHeadset, pocketDac } from "./products";
+import { desmaqFinish, frameSpeaker, gamingHeadset, pocketDac } from "./products";
 import { floorShadow } from "./surfaces";
 
 /** The pictures of the device lists: a card for each model, the brands' logos and the add tile. */
@@ -30,13 +30,13 @@ const single = (device: Device, materials: Materials, colours: Palette, scale = 
 export const models = {
   mossane: { brand: "VORNEL", name: "Mossane", kind: "TWS", ...pair(earbuds.mossane) },
   tiravo: { brand: "VORNEL", name: "Tiravo", kind: "TWS", ...pair(earbuds.tiravo) },
-  olbrin: { brand: "VORNEL", name: "Brelli", kind: "TWS", ...pair(brelli) },
+  olbrin: { brand: "VORNEL", name: "Brelli", kind: "TWS", ...pair(brelli.white) },
   "pendrel-fulmix": { brand: "PÉNDREL", name: "Fulmix", kind: "TWS", ...pair(earbuds["pendrel-fulmix"]) },
   "ruv-desmaq": {
     brand: "R.U.V",
     name: "Desmaq",
     kind: "",
-    ...single(gamingHeadset, { shell: "#2c2a38", soft: "#e2574c" }, palettes.morning),
+    ...single(gamingHeadset, desmaqFinish, palettes.morning),
   },
   zantu: { brand: "VORNEL", name: "Zantu", kind: "USB", ...single(dongle, finishes.violet, palettes.lilac) },
   qv5: { brand: "VORNEL", name: "QV5", kind: "DAC", ...single(pocketDac, finishes.sea, palettes.shore) },

@@ -1,7 +1,10 @@
-import type { Palette } from "../pictures/colour";
+import { type Palette, palettes } from "../pictures/colour";
+import { place } from "../pictures/objects";
 import { Paper } from "../pictures/paper";
 import { randomFrom } from "../pictures/random";
-import { type Earbuds, earbuds } from "./earbuds";
+import { portrait } from "./brelliPortrait";
+import { type Earbuds, brelli, earbuds } from "./earbuds";
+import { desmaqFinish, gamingHeadset } from "./products";
 import { floorShadow, put } from "./surfaces";
 
 export function picture(width: number, height: number, colours: Palette, draw: (paper: Paper) => void) {
@@ -34,4 +37,16 @@ function picturesOf(family: string, product: Earbuds) {
   return Object.entries(drawings).map(([suffix, draw]) => ({ file: `devices/${family}${suffix}.png`, draw }));
 }
 
-export const devicePictures = Object.entries(earbuds).flatMap(([family, product]) => picturesOf(family, product));
+const desmaq = () =>
+  picture(780, 660, palettes.morning, (paper) => {
+    floorShadow(paper, 390, 620, 300);
+    place(paper, gamingHeadset, 390, 610, 570, desmaqFinish);
+  });
+
+export const devicePictures = [
+  ...Object.entries(earbuds).flatMap(([family, product]) => picturesOf(family, product)),
+  // No page shows their case or their right earbud alone.
+  ...Object.entries(brelli).flatMap(([finish, product]) => picturesOf(`olbrin-${finish}`, product).slice(0, 2)),
+  { file: "devices/brelli.png", draw: () => picture(600, 600, palettes.rose, portrait) },
+  { file: "devices/ruv-desmaq.png", draw: desmaq },
+];

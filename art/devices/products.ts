@@ -5,6 +5,8 @@ import { body, darker, gleam, metal, oval } from "./surfaces";
 
 /** The devices that the app controls and the shop doesn't sell. */
 
+export const desmaqFinish = { shell: "#2c2a38", soft: "#e2574c" };
+
 export const gamingHeadset: Device = (paper, materials) => {
   headphones(paper, materials);
   paper.line("M-42 30C-40 46 -26 48 -12 44", darker(materials.shell, 0.2), 2.6);

@@ -11,6 +11,8 @@ export interface ConnectionPopup {
 interface Options {
   /** Closes the sheet when another page covers this one or the app goes to the back. */
   closeOnHide?: boolean;
+  /** For a sheet whose opening starts a connection: it is opened also while it shows. */
+  reopens?: boolean;
   /** The sheet's `ref` in the template. */
   refName?: string;
 }
@@ -19,12 +21,15 @@ interface Options {
  * Opens the page's connection sheet, `<ConnectionSheet ref="connectionRef">`, when a device with this
  * disconnect code is lost, also while the page is covered. The back press closes it, as it does every sheet.
  */
-export function useConnectionSheet(code: number | "any", { closeOnHide = false, refName = "connectionRef" }: Options = {}) {
+export function useConnectionSheet(
+  code: number | "any",
+  { closeOnHide = false, reopens = false, refName = "connectionRef" }: Options = {},
+) {
   const sheet = useTemplateRef<ConnectionPopup>(refName);
   onPageUnload(
     events.on("deviceDisconnected", (lost) => {
       // Commands that go out together each report the loss, and on iOS every opening starts the plugin.
-      if (sheet.value?.getVisible()) return;
+      if (!reopens && sheet.value?.getVisible()) return;
       if (code === "any" || Number(lost) === code) sheet.value?.open();
     }),
   );

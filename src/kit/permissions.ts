@@ -11,6 +11,8 @@ interface Explanation {
 interface Permissions {
   /** Asks for one Android permission, such as "android.permission.CAMERA". */
   request(permission: string, explanation?: Explanation): Promise<PermissionAnswer>;
+  /** iOS: the answer that the user has given, without asking. 0 while there is none. */
+  stateOf?(permission: string): PermissionAnswer;
   /** Opens the system's settings of this app. */
   openSettings(): void;
 }

@@ -1,4 +1,6 @@
 import type { Qv5Plugin, Qv50Plugin } from "./dacPlugins";
+import type { DesmaqPlugin } from "./desmaqPlugin";
+import type { EarbudPlugin } from "./earbudPlugin";
 import type { HeadsetPlugin } from "./headsetPlugin";
 import { definePort } from "./port";
 
@@ -16,6 +18,8 @@ export interface AvrcpModule {
 /** The native modules by their id. */
 export interface Plugins {
   AvrcpModule: AvrcpModule;
+  ostrel_olb: EarbudPlugin;
+  ostrel_vmk: DesmaqPlugin;
   ostrel_qv5: Qv5Plugin;
   ostrel_qv50: Qv50Plugin;
   ostrel_mosd: HeadsetPlugin;

@@ -5,14 +5,19 @@ import { permissions } from "@/kit/permissions";
 import { dialler } from "@/kit/phoneCall";
 import { shareSheet } from "@/kit/share";
 import { system } from "@/kit/system";
+import { installBluetooth } from "./devices/bluetooth";
 import { copyToPhone, phone } from "./phone";
 import { installInAppPurchase } from "./inAppPurchase";
 import { installPayment } from "./payment";
 import { installSignIn } from "./signIn";
 import { type SystemQuestion, askSystem, dismissQuestion } from "./systemSheet";
 
+/** Android grants these with the installation. */
+const grantedUnasked = ["android.permission.BLUETOOTH", "android.permission.BLUETOOTH_ADMIN"];
+
 /** Gives the kit what a browser lacks. */
 export function installFacilities() {
+  installBluetooth();
   installSignIn();
   installPayment();
   installInAppPurchase();
@@ -76,7 +81,9 @@ export function installFacilities() {
   });
 
   permissions.install({
+    stateOf: (permission) => phone.permissions[permission] ?? 0,
     async request(permission, explanation) {
+      if (grantedUnasked.includes(permission)) return 1;
       const remembered = phone.permissions[permission];
       if (remembered) return remembered;
       const answer = await askSystem({

@@ -20,6 +20,8 @@ function lazySession(load: () => Promise<object>, missingMethod?: () => string):
 
 const loaders: Record<keyof Plugins, () => object> = {
   AvrcpModule: () => avrcpModule,
+  ostrel_olb: () => lazySession(async () => (await import("./devices/earbuds")).earbudPlugin),
+  ostrel_vmk: () => lazySession(async () => (await import("./devices/desmaq")).createDesmaqSession()),
   ostrel_qv5: () =>
     lazySession(
       async () => (await import("./devices/qv5Plugin")).createQv5Session(),

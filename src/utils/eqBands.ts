@@ -6,6 +6,10 @@ export const DEFAULT_EQ_FREQS = [31, 62, 125, 250, 500, 1000, 2000, 4000, 8000, 
 export const FALLBACK_FREQ = 1000;
 export const DEFAULT_EQ_Q = 0.75;
 export const DEFAULT_FILTER = "PK";
+/** The mode in which a device plays the gains that it is sent. */
+export const CUSTOM_EQ_MODE = 11;
+/** A device's built-in modes count from 0. */
+export const LAST_BUILT_IN_MODE = 5;
 
 /** What a band of a parametric EQ has besides its gain. */
 export interface BandParams {

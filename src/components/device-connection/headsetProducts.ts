@@ -49,7 +49,7 @@ export function pairingName(family: HeadsetId): string {
   return (!fixedName && useStore().deviceInfo.deviceName) || name;
 }
 
-export const headsetPage = (family: HeadsetId, page: string) => `/pages/vornel/bluetooth-headset/${family}/${page}`;
+export const headsetPage = (family: HeadsetId | "olbrin", page: string) => `/pages/vornel/bluetooth-headset/${family}/${page}`;
 
 /** Without a part: the case with both earbuds. */
 export const headsetPicture = (family: string, part?: "left" | "right" | "case") =>

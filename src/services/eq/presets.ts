@@ -5,10 +5,6 @@ import { settings } from "@/settings";
 import * as bands from "@/utils/eqBands";
 import { normalizeEqSpec } from "./spec";
 
-/** The mode in which a device plays the gains that it is sent. */
-export const CUSTOM_EQ_MODE = 11;
-/** A device's built-in modes count from 0. */
-export const LAST_BUILT_IN_MODE = 5;
 export const DEFAULT_PRESET_ICON = settings.defaultPresetIcon;
 
 /** A preset as screens use it; every list has one entry a band. */
@@ -33,7 +29,7 @@ export interface EqPreset extends bands.BandParams {
 export function toUiPreset(preset: ServerPreset, bandCount?: number, officialPosition = 0): EqPreset {
   const { id, type, sortOrder } = preset;
   const deviceMode = preset.deviceMode ?? preset.eqMode ?? null;
-  const officialMode = (deviceMode ?? "") === "" ? Math.min(officialPosition, LAST_BUILT_IN_MODE) : Number(deviceMode) || 0;
+  const officialMode = (deviceMode ?? "") === "" ? Math.min(officialPosition, bands.LAST_BUILT_IN_MODE) : Number(deviceMode) || 0;
   return {
     id,
     title: preset.name ?? "",
@@ -48,7 +44,7 @@ export function toUiPreset(preset: ServerPreset, bandCount?: number, officialPos
     deviceMode,
     templateKey: preset.templateKey ?? null,
     titleKey: preset.titleKey ?? null,
-    modeValue: type === "official" ? officialMode : Number(deviceMode) || CUSTOM_EQ_MODE,
+    modeValue: type === "official" ? officialMode : Number(deviceMode) || bands.CUSTOM_EQ_MODE,
   };
 }
 
@@ -73,9 +69,9 @@ export const findPresetBySource = (presets: EqPreset[], sourceType: unknown, id:
 
 /** Only a preset without gains selects one of the device's built-in modes. */
 export function deviceEqModeOf(preset?: EqPreset): number {
-  if (!preset || preset.hasGains || preset.type === "custom" || preset.type === "override") return CUSTOM_EQ_MODE;
+  if (!preset || preset.hasGains || preset.type === "custom" || preset.type === "override") return bands.CUSTOM_EQ_MODE;
   const mode = Number(preset.deviceMode ?? preset.modeValue);
-  return mode >= 0 && mode <= LAST_BUILT_IN_MODE ? mode : CUSTOM_EQ_MODE;
+  return mode >= 0 && mode <= bands.LAST_BUILT_IN_MODE ? mode : bands.CUSTOM_EQ_MODE;
 }
 
 export const resolveSyncGains = (preset?: EqPreset, gains?: number[], fallback: number[] = []) => [

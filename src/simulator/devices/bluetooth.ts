@@ -1,6 +1,8 @@
+import { ADAPTER_NOT_AVAILABLE, ADAPTER_NOT_INITIALISED, systemBluetooth } from "@/kit/bluetooth";
 import { BLUETOOTH_OFF, BLUETOOTH_UNAUTHORIZED, type PluginEvent } from "@/kit/headsetPlugin";
 import { permissions } from "@/kit/permissions";
 import { phone } from "../phone";
+import { askSystem } from "../systemSheet";
 
 /** What talking to a paired device takes. */
 export const bluetoothPermission = () => (phone.platform === "ios" ? "Bluetooth" : "android.permission.BLUETOOTH_CONNECT");
@@ -23,4 +25,28 @@ export function bluetoothTrouble(): PluginEvent | undefined {
       : { success: false, type: "permissionDenied", data: [bluetoothPermission()] };
   }
   return phone.bluetoothOn ? undefined : { success: false, type: "bluetoothDisabled", message: BLUETOOTH_OFF };
+}
+
+export function installBluetooth() {
+  systemBluetooth.install({
+    async openAdapter() {
+      await askOnFirstUse();
+      if (phone.permissions[bluetoothPermission()] !== 1) throw { code: ADAPTER_NOT_INITIALISED };
+      if (!phone.bluetoothOn) throw { code: ADAPTER_NOT_AVAILABLE };
+    },
+    isEnabled: async () => phone.bluetoothOn,
+    async openSettings() {
+      const switched = await askSystem({
+        kind: "dialog",
+        title: "Bluetooth settings",
+        text: `Bluetooth is ${phone.bluetoothOn ? "on" : "off"}.`,
+        options: [
+          { label: phone.bluetoothOn ? "Switch off" : "Switch on", value: 1, tone: "primary" },
+          { label: "Close", value: 0 },
+        ],
+        cancelValue: 0,
+      });
+      if (switched) phone.bluetoothOn = !phone.bluetoothOn;
+    },
+  });
 }

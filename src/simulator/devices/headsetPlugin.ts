@@ -3,12 +3,8 @@ import { watch } from "vue";
 import type { HeadsetCommandCalls, HeadsetPlugin, PluginCallback } from "@/kit/headsetPlugin";
 import { phone } from "../phone";
 import { askOnFirstUse, bluetoothTrouble } from "./bluetooth";
-import { acceptsCommand, isReachable, whenAnswering } from "./device";
+import { acceptsCommand, isReachable, shakeHands, whenAnswering } from "./device";
 import { type Headset, commands, deviceInfoOf, headsets } from "./headsets";
-
-/** How long a handshake takes, and how long the plugin waits for a headset that keeps silent, in ms. */
-const handshakeTime = 500;
-const connectTimeout = 5000;
 
 const inReach = () => (bluetoothTrouble() ? [] : Object.values(headsets).filter(isReachable));
 
@@ -25,16 +21,10 @@ export function createHeadsetSession(): HeadsetPlugin {
 
   function connect(name: string | null, done: (success: boolean) => void) {
     const found = inReach().find((candidate) => candidate.name.startsWith(name ?? ""));
-    if (found?.answers === "never") return void setTimeout(() => done(false), connectTimeout);
-    function finish() {
-      const success = found !== undefined && isReachable(found);
-      if (success) {
-        headset = found;
-        found.linked = true;
-      }
+    shakeHands(found, (success) => {
+      if (success) headset = found;
       done(success);
-    }
-    setTimeout(() => whenAnswering(found, finish), handshakeTime);
+    });
   }
 
   function read<Data>(callback: PluginCallback<Data>, dataOf: (headset: Headset) => Data) {

@@ -1,17 +1,27 @@
+import { ADAPTER_NOT_AVAILABLE, ADAPTER_NOT_INITIALISED, systemBluetooth } from "@/kit/bluetooth";
 import { showModal, showToast } from "@/kit/dialogs";
 import { permissions, requestPermissions } from "@/kit/permissions";
 import { type MessageKey, translate } from "@/locale";
 
+/** What Android needs for finding a device and connecting to it. */
+export const SCAN_PERMISSIONS = ["BLUETOOTH_CONNECT", "BLUETOOTH", "BLUETOOTH_ADMIN", "BLUETOOTH_SCAN", "ACCESS_FINE_LOCATION"].map(
+  (name) => `android.permission.${name}`,
+);
+
 let isOffering = false;
 
 /** Leads to the app's page in the system settings. Several callbacks can report the same trouble; the user is asked once. */
-export async function offerBluetoothSettings(title: MessageKey, content: MessageKey = "other.lackBluetoothPermission") {
+export async function offerBluetoothSettings(
+  title: MessageKey,
+  content: MessageKey = "other.lackBluetoothPermission",
+  confirm: MessageKey = "music.goToSettings",
+) {
   if (isOffering) return;
   isOffering = true;
   const confirmed = await showModal({
     title: translate(title),
     content: translate(content),
-    confirmText: translate("music.goToSettings"),
+    confirmText: translate(confirm),
     cancelText: translate("showToast.cancel"),
   });
   isOffering = false;
@@ -29,4 +39,18 @@ export async function askBluetoothPermissions(names: string[]): Promise<boolean>
     showToast(translate("other.permissionRequestFailed"));
   }
   return false;
+}
+
+/** The same on iOS, which asks by itself when the adapter is opened. */
+export async function openBluetoothAdapter(): Promise<boolean> {
+  try {
+    await systemBluetooth.use().openAdapter();
+    return true;
+  } catch (error) {
+    const code = (error as { code?: number })?.code;
+    if (code === ADAPTER_NOT_INITIALISED || code === ADAPTER_NOT_AVAILABLE) {
+      void offerBluetoothSettings("other.permissionDenied", "other.btPermDenied", "showToast.confirm");
+    } else showToast(translate("other.permissionRequestFailed"));
+    return false;
+  }
 }

@@ -2,6 +2,7 @@ import { storage } from "@/storage";
 import { type DeviceFamily, familyOf } from "./families";
 import { mossaneDeviceStore, pendrelFulmixDeviceStore, tiravoDeviceStore } from "./headsets";
 import { toModelId } from "./modelIdState";
+import { olbrinDeviceStore } from "./olbrin";
 
 interface FamilyStore {
   getModelId(): number | null;
@@ -10,6 +11,7 @@ interface FamilyStore {
 
 const stores: Partial<Record<DeviceFamily, () => FamilyStore>> = {
   mossane: mossaneDeviceStore,
+  olbrin: olbrinDeviceStore,
   tiravo: tiravoDeviceStore,
   "pendrel-fulmix": pendrelFulmixDeviceStore,
 };

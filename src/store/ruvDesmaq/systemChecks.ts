@@ -17,7 +17,11 @@ export async function ensureBluetoothPermissions() {
 async function isBluetoothOn(): Promise<boolean> {
   try {
     const bluetooth = systemBluetooth.use();
-    const opens = () => bluetooth.openAdapter().then(() => true, () => false);
+    const opens = () =>
+      bluetooth.openAdapter().then(
+        () => true,
+        () => false,
+      );
     return (!isIOS() || (await opens())) && (await bluetooth.isEnabled());
   } catch {
     return true;

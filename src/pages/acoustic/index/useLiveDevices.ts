@@ -1,33 +1,57 @@
 import { computed } from "vue";
 import { type HeadsetId, headsetPage, headsetProducts } from "@/components/device-connection/headsetProducts";
+import { onPageShow } from "@/kit/usePage";
 import { settings } from "@/settings";
+import { olbrinDeviceStore } from "@/store/device/olbrin";
 import { ConnectStatus } from "@/store/device/status";
 import type { LiveDevice } from "./deviceCards";
 
 /** Reads one family's store; returns nothing unless its device is connected and its model is known. */
 type LiveSource = () => LiveDevice | undefined;
 
-function headset(family: HeadsetId, deviceModelIcon: string): LiveSource {
+type Batteries = Pick<LiveDevice, "leftDeviceBattery" | "rightDeviceBattery">;
+
+function earbudsCard(
+  family: HeadsetId | "olbrin",
+  modelName: string,
+  deviceModelIcon: string,
+  modelId: number,
+  info: Batteries,
+): LiveDevice {
+  return {
+    modelId,
+    modelName,
+    deviceModelIcon,
+    deviceModelIconEn: "",
+    connection: "bluetooth",
+    deviceModelPath: headsetPage(family, "control"),
+    showBattery: true,
+    leftDeviceBattery: info.leftDeviceBattery,
+    rightDeviceBattery: info.rightDeviceBattery,
+  };
+}
+
+function headset(family: HeadsetId, icon: string): LiveSource {
   const { useStore, name } = headsetProducts[family];
   const store = useStore();
   return () => {
     if (store.connectStatus !== ConnectStatus.connected || !store.modelId) return undefined;
-    return {
-      modelId: store.modelId,
-      modelName: name,
-      deviceModelIcon,
-      deviceModelIconEn: "",
-      connection: "bluetooth",
-      deviceModelPath: headsetPage(family, "control"),
-      showBattery: true,
-      leftDeviceBattery: store.deviceInfo.leftDeviceBattery,
-      rightDeviceBattery: store.deviceInfo.rightDeviceBattery,
-    };
+    return earbudsCard(family, name, icon, store.modelId, store.deviceInfo);
+  };
+}
+
+function olbrin(): LiveSource {
+  const store = olbrinDeviceStore();
+  // Its plugin announces no lost link.
+  onPageShow(store.getConnectionState);
+  return () => {
+    if (store.olbConnectStatus !== ConnectStatus.connected || !store.modelId) return undefined;
+    return earbudsCard("olbrin", "Vornel Brelli", store.olbIcon, store.modelId, store.olbDeviceInfo);
   };
 }
 
 /** The connected devices, in the order of their cards. Other families appear only through the history. */
 export function useLiveDevices() {
-  const sources = [headset("mossane", settings.mossaneIcon), headset("pendrel-fulmix", settings.pendrelFulmixIcon)];
+  const sources = [headset("mossane", settings.mossaneIcon), headset("pendrel-fulmix", settings.pendrelFulmixIcon), olbrin()];
   return computed(() => sources.flatMap((read) => read() ?? []));
 }
