@@ -47,10 +47,12 @@ interface Declarations {
     receives: { commentData: CommentThread };
     sends: { acceptData: RepliesChange };
   };
-  "pages/index/customization/customization": { query: { fromShare?: 1 } };
+  "pages/index/customization/customization": { query: { fromShare?: 1; orderId?: Id } };
   "pages/index/device/adjust/adjust": { query: { modelId?: Id } };
   "pages/index/device/adjust/eq-mode/eq-mode": { query: DacEditorQuery };
   "pages/index/device-list/device-list": { query: { type?: "brand" | "connect"; brandId?: Id } };
+  "pages/index/panel-params/panel-params": { query: { total?: Id } };
+  "pages/index/pay-detail/pay-detail": { query: { totalPrice?: Id } };
   "pages/music-detail-page/music-detail-page": { query: PlayerQuery };
   "pages/nfc-page/nfc-page": { query: { imgUrl?: string } };
   "pages/ostrel/music-list/music-list": {
@@ -63,6 +65,7 @@ interface Declarations {
   "pages/personal-info/user-relation-list/user-relation-list": { query: { userId: Id; type?: "follow" | "fan" } };
   "pages/personal-info/my-order/order-detail": { query: { orderId: Id } };
   "pages/personal-info/my-order/product-review": { query: { orderId: Id } };
+  "pages/personal-info/order-list/order-detail/order-detail": { query: { id?: Id } };
   "pages/personal-info/youth-mode/set-youth-password": { query: { type?: "open" | "close" } };
   "pages/personal-info/youth-mode/youth-mode": { query: { type?: "open" | "close" } };
   "pages/shop/detail": { query: { id: Id } };

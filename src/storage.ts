@@ -1,3 +1,4 @@
+import type { PricedDesign } from "@api/customOrders";
 import type { ReceiptOrder } from "@api/payment";
 import type { ReportedPayment } from "./kit/payment";
 import { createStorage } from "./kit/storage";
@@ -33,7 +34,11 @@ interface StoredValues {
   point: number;
   /** Outlives a log-out: the points wait for their buyer. */
   pendingRecharges: PendingRecharge[];
+  /** The dealer of a custom order. */
   "de-id": string;
+  /** The design for the custom order form, and its description, whose lines are separated by "；". */
+  "order-param": PricedDesign;
+  "custom-info": { name: string; image: string };
 
   "splash-guide": 1;
   "youth-mode": YouthModeRecord;

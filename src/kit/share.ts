@@ -26,6 +26,8 @@ interface ShareSheet {
   /** Returns the index of the chosen target, or -1 when the sheet is cancelled or hidden. */
   show(request: ShareSheetRequest): Promise<number>;
   hide(): void;
+  /** The system's own sheet, with a plain text. Returns whether the user shared it. */
+  shareText(text: string): Promise<boolean>;
 }
 
 export const shareSheet = definePort<ShareSheet>("share sheet");

@@ -129,5 +129,13 @@ export function installFacilities() {
       return askSystem(openShare);
     },
     hide: () => void (openShare && dismissQuestion(openShare)),
+    async shareText(text) {
+      const options: SystemQuestion["options"] = [
+        { label: "Messages", value: 0, icon: "chat" },
+        { label: "Mail", value: 1, icon: "mail" },
+        { label: "Cancel", value: -1, tone: "quiet" },
+      ];
+      return (await askSystem({ kind: "sheet", title: "Share", text, options, cancelValue: -1 })) >= 0;
+    },
   });
 }

@@ -133,6 +133,13 @@ export const order = {
   inputContactInfo: ["Enter your phone number", "请输入联系电话"],
   contactCustomerService: ["Contact Support", "联系客服"],
   none: ["None", "无"],
+  leftAndRightText: ["left text, right text", "左文字,右文字"],
+  leftAndRightPicture: ["left picture, right picture", "上传左边,上传右边"],
+  modelDescription: ["About {name}", "{name}的产品描述"],
+  designDescription: [
+    "Series: {series}；Model: {model}；Private mold: {privateMold}；Faceplate: {faceplate}；Shell: {shell}；Logo: {logo}；",
+    "型号类别：{series}；耳机型号：{model}；私模定制：{privateMold}；面板定制：{faceplate}；腔体定制：{shell}；logo定制：{logo}；",
+  ],
   privateMoldCustomization: ["Custom-Molded", "私模定制"],
 
   // Sharing
