@@ -1,5 +1,24 @@
+/** The switches of the outside AI services, as they start. */
+export const aiControls = {
+  /** Every job has ended when it is first asked about. */
+  fastAi: false,
+  /** No new songs and no lyrics. */
+  songsRefuse: false,
+  /** The second clip of each batch. */
+  clipFails: false,
+  songsForget: false,
+  badVerdict: false,
+  noVerdict: false,
+  chatLimitReached: false,
+  picturesFail: false,
+  picturesForget: false,
+  lipSyncFails: false,
+};
+
+export type AiControls = typeof aiControls;
+
 /** What the panel sees of the stand-in server and can change there. */
-export interface ServerControls {
+export interface ServerControls extends AiControls {
   maintenance: boolean;
   country: string;
   /** How long an access token lasts, in seconds. */

@@ -5,15 +5,18 @@ import { numberOf, paletteOf } from "./ground";
 import { Paper } from "./paper";
 import { portrait } from "./portrait";
 import { deviceIcon, product } from "./products";
-import { randomFrom } from "./random";
+import { promptedPath, promptedSize } from "./prompted";
+import { hashText, randomFrom } from "./random";
 import { reward, rewardPath } from "./rewards";
 import { shopPalette, shopPath, shopPicture } from "./shop";
 import { tile, tilePath } from "./tiles";
 import { created, favourites, mending, playlist, search, shelf, verify } from "./vignettes";
 
+type Size = [width: number, height: number];
+
 interface Kind {
   hint: RegExp;
-  size: [width: number, height: number];
+  size: Size | ((path: string) => Size);
   draw: (paper: Paper, number: number, path: string) => void;
   /** Without the grain of paper: small, or drawn for a ground that the page gives. */
   plain?: boolean;
@@ -32,6 +35,7 @@ function scene(paper: Paper, number: number) {
 const { lilac, rose, violet } = palettes;
 
 const kinds: Kind[] = [
+  { hint: promptedPath, size: promptedSize, draw: scene, palette: (path) => paletteOf(String(hashText(path))) },
   { hint: tilePath, size: [300, 300], draw: tile, plain: true },
   { hint: shopPath(/icon/), size: [160, 160], draw: shopPicture, palette: shopPalette, plain: true },
   { hint: shopPath(/\w+-wide/), size: [900, 600], draw: shopPicture, palette: shopPalette },
@@ -66,7 +70,11 @@ const kinds: Kind[] = [
 /** Draws a picture as SVG. The path decides what it shows, and the same path always gives the same picture. */
 export function drawPicture(path: string): string {
   const { size, draw, plain, palette = paletteOf } = kinds.find(({ hint }) => hint.test(path))!;
-  const paper = new Paper(...size, typeof palette === "function" ? palette(path) : palette, randomFrom(path));
+  const paper = new Paper(
+    ...(typeof size === "function" ? size(path) : size),
+    typeof palette === "function" ? palette(path) : palette,
+    randomFrom(path),
+  );
   draw(paper, numberOf(path), path);
   return paper.toSvg({ grained: !plain });
 }

@@ -1,9 +1,7 @@
 import { moderationApi } from "@api/moderation";
 import { implement } from "../core/implement";
 import { collection } from "../core/records";
-
-/** Terms that no title, prompt or comment may hold. A real service keeps a far longer list. */
-const restricted = ["buy drugs", "buy weapons", "online casino", "赌博", "毒品", "枪支", "色情"];
+import { restrictedTermsIn } from "./terms";
 
 /** Caps the collection: anybody may report without limit. */
 const mostViolations = 1000;
@@ -12,8 +10,7 @@ const violations = collection<{ violationId: number; userId?: number; content: s
 /** Moderation of what users write, and the record of what was refused. */
 export const moderationOperations = implement(moderationApi, {
   checkSensitiveText: ({ body }) => {
-    const text = String(body.text ?? "").toLowerCase();
-    const found = restricted.filter((term) => text.includes(term));
+    const found = restrictedTermsIn(String(body.text ?? ""));
     return { data: { containsSensitive: found.length > 0, errorText: found.join(", ") } };
   },
   recordViolation: ({ visitor, body }) => {

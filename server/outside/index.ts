@@ -1,10 +1,15 @@
 import { Hono } from "hono";
+import { songServicePrefix } from "@api/songService";
 import { readBody } from "../core/json";
 import { text } from "../core/operation";
 import { controls } from "../standIn/controls";
 import { settlePayment } from "../payment/goods";
 import { billOf, paymentAtService } from "../payment/records";
 import { drawPicture } from "../../art/pictures";
+import { chatService } from "./ai/chat";
+import { pictureService } from "./ai/pictures";
+import { songService } from "./ai/songs";
+import { videoAiService } from "./ai/videoAi";
 import { appStore } from "./appStore";
 import { objectStore } from "./objectStore";
 import { type Provider, accountOf, signInAt } from "./signInProviders";
@@ -33,6 +38,11 @@ outside.post("/payments/:id", (context) => {
 });
 
 outside.route("/app-store", appStore);
+
+outside.route(`/songs${songServicePrefix}`, songService);
+outside.route("/chat", chatService);
+outside.route("/pictures", pictureService);
+outside.route("/video-ai", videoAiService);
 outside.route("/object-store", objectStore);
 
 outside.get("/messaging/sns/userinfo", (context) => {

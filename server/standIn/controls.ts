@@ -1,7 +1,8 @@
-import type { Message, ServerControls } from "@api/standIn";
+import { type Message, type ServerControls, aiControls } from "@api/standIn";
 
 /** What the panel beside the phone changes. It lasts until the server stops. */
 export const controls: ServerControls = {
+  ...aiControls,
   maintenance: false,
   country: "CN",
   tokenSeconds: 7200,

@@ -1,8 +1,9 @@
-import type { Message, ServerControls } from "@api/standIn";
+import { type Message, type ServerControls, aiControls } from "@api/standIn";
 import { reactive } from "vue";
 import { storage } from "@/storage";
 
 export const controls = reactive<ServerControls>({
+  ...aiControls,
   maintenance: false,
   country: "CN",
   tokenSeconds: 7200,
