@@ -12,7 +12,7 @@ import { serviceKeys } from "../../serviceKeys/keys";
 import { controls } from "../../standIn/controls";
 import { tagsOf } from "./tags";
 import { progressOf, think } from "./time";
-import { clausesOf, writeLyrics } from "./writing";
+import { writeLyrics, writeTitle } from "./writing";
 
 /** The song service. It composes nothing: each clip is one of the existing pieces, under the user's title and words. */
 export const songService = new Hono();
@@ -50,7 +50,7 @@ function choosePieces(description: string, isInstrumental: boolean) {
 function writeFrom(description: string) {
   const idea =
     /^歌曲名是(.*)，音乐风格是/s.exec(description)?.[1] ?? /“(.+)”/s.exec(description)?.[1] ?? description.split("歌曲风格是：")[0]!;
-  const title = clausesOf(idea)[0] ?? "Untitled";
+  const title = writeTitle(idea);
   return { title, lyrics: writeLyrics(title, idea) };
 }
 

@@ -5,12 +5,17 @@ import { isChinese, tagsOf } from "./tags";
 
 const capitalised = (text: string) => text.charAt(0).toUpperCase() + text.slice(1);
 
-/** The clauses of a text, each short enough to be sung. */
-export const clausesOf = (text: string) =>
+const clausesOf = (text: string) =>
   text
     .split(/[\n,.;!?，。；！？]+/)
-    .map((clause) => capitalised(clause.trim().slice(0, 60)))
+    .map((clause) => capitalised(clause.trim()))
     .filter(Boolean);
+
+/** The idea's first clause, cut at a word's end when it is long. */
+export function writeTitle(idea: string): string {
+  const [clause = "Untitled"] = clausesOf(idea);
+  return isChinese(clause) ? clause.slice(0, 16) : (/^.{1,44}(?=\s|$)/.exec(clause)?.[0] ?? clause.slice(0, 44));
+}
 
 export function writeDescription(idea: string, locale: "en" | "zh-Hans"): string {
   const tags = tagsOf(idea);

@@ -3,16 +3,15 @@ import { beforeEach, describe, expect, test, vi } from "vitest";
 import type { SongRow } from "@api/songs";
 import type { AiControls } from "@api/standIn";
 import type { MessageKey } from "@/locale";
-import { ApiClient } from "../../../server/testing";
+import type { ApiClient } from "../../../server/testing";
 import type { SongVariant } from "./songOrders";
-import { type Network, answer, connectServer, controls, lost, never, settled } from "./testing";
+import { type Network, answer, connectServer, controls, logIn, lost, never, on, pass, settled } from "./testing";
 
 vi.mock("@/kit/pages", () => ({ replacePage: vi.fn(), openPage: vi.fn(), topRoute: vi.fn() }));
 
 let line: ReturnType<typeof connectServer>;
 let app: Awaited<ReturnType<typeof startApp>>;
 let user: ApiClient;
-let userCount = 0;
 /** Every toast and modal, as its text. */
 let shown: string[];
 
@@ -47,22 +46,12 @@ async function restart() {
   app.retyrTaskBatch();
 }
 
-async function logIn() {
-  const phone = String(13900160000 + (userCount += 1));
-  const session = await (await fetch("/stand-in/session", { method: "POST", body: JSON.stringify({ phone }) })).json();
-  app.storage.set("userInfo", session.access_token);
-  app.storage.set("user-id", session.userId);
-  app.storage.set("point", 300);
-  return ApiClient.forUser(phone);
-}
-
-const pass = (seconds: number) => vi.advanceTimersByTimeAsync(seconds * 1000);
 const simple: SongVariant = {
   kind: "simple",
   content: "A song about “rain on the roof”.",
   selectedTags: { style: ["jazz"], mood: ["lonely"] },
 };
-const order = (variant = simple) => settled(app.submitSong(variant));
+const order = (variant: SongVariant = simple) => settled(app.submitSong(variant));
 const songsOf = async (client: ApiClient): Promise<SongRow[]> => (await client.call(`GET /system/song/list?userId=${client.userId}`)).rows;
 const accountOf = async (client: ApiClient) => ({
   songs: (await songsOf(client)).length,
@@ -70,10 +59,6 @@ const accountOf = async (client: ApiClient) => ({
 });
 const text = (...keys: MessageKey[]) => keys.map((key) => app.translate(key)).join("");
 
-/** Applies a fate to the nth request of that name. */
-function on(name: string, fate: (deliver: () => Promise<Response>) => Promise<Response>, nth?: number): Network {
-  return (request, deliver) => (request.name === name && (!nth || line.named(name).length === nth) ? fate(deliver) : undefined);
-}
 const replyNeverComes = (deliver: () => Promise<Response>) => deliver().then(never);
 
 /** The server holds each song once and has charged for what it holds, the phone agrees, and nothing goes on. */
@@ -86,13 +71,11 @@ async function expectEnd(songs: number) {
 }
 
 beforeEach(async () => {
-  vi.unstubAllGlobals();
   line = connectServer();
-  vi.clearAllTimers();
   localStorage.clear();
   shown = [];
   app = await startApp();
-  user = await logIn();
+  user = await logIn(app.storage);
 });
 
 test("an idea becomes two different songs with covers and timed lyrics, for one charge", async () => {
@@ -161,7 +144,7 @@ describe("a restart", () => {
 
   test("drops the batch of another user", async () => {
     await order();
-    const next = await logIn();
+    const next = await logIn(app.storage);
     await restart();
     await expectEnd(0);
     expect(await accountOf(next)).toEqual({ songs: 0, balance: 300 });
@@ -244,7 +227,7 @@ describe.each([
     if (cause) controls[cause] = true;
     const changeUser = async (deliver: () => Promise<Response>) => {
       if (forgets) app.forgetCreations();
-      next = await logIn();
+      next = await logIn(app.storage);
       [sentBefore, shown] = [line.sent.length, []];
       return deliver();
     };

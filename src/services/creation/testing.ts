@@ -1,7 +1,9 @@
 import { vi } from "vitest";
 import { aiControls } from "@api/standIn";
+import type { storage } from "@/storage";
 import { createServerApp } from "../../../server/app";
 import { controls } from "../../../server/standIn/controls";
+import { ApiClient } from "../../../server/testing";
 
 /** Connects the app to the real stand-in server in this process, under fake time. */
 
@@ -15,8 +17,14 @@ export interface SentRequest {
   body: any;
 }
 
-/** Decides a request's fate. `deliver` hands it to the server. */
-export type Network = (request: SentRequest, deliver: () => Promise<Response>) => Promise<Response> | undefined;
+/** Decides a request's fate. `deliver` hands it to the server, if need be with another body. */
+export type Network = (request: SentRequest, deliver: (body?: string) => Promise<Response>) => Promise<Response> | undefined;
+
+/** Applies a fate to the requests of that name, or only to the nth of them. */
+export function on(name: string, fate: (deliver: () => Promise<Response>) => Promise<Response>, nth?: number): Network {
+  let count = 0;
+  return (request, deliver) => (request.name === name && (++count === nth || !nth) ? fate(deliver) : undefined);
+}
 
 export const never = () => new Promise<Response>(() => undefined);
 export const lost = () => Promise.reject<Response>(new TypeError("Failed to fetch"));
@@ -24,6 +32,7 @@ export const answer = async (body: unknown, status = 200) => new Response(JSON.s
 
 export function connectServer() {
   vi.useFakeTimers();
+  vi.clearAllTimers();
   Object.assign(controls, aiControls);
   const line = {
     sent: [] as SentRequest[],
@@ -34,7 +43,7 @@ export function connectServer() {
     const headers = (init.headers ?? {}) as Record<string, string>;
     const name = headers["X-TC-Action"] ?? url.split("?")[0]!.split("/").at(-1)!;
     const request = { name, headers, body: init.body && JSON.parse(String(init.body)) };
-    const deliver = async () => server.request(url, init);
+    const deliver = async (body = init.body) => server.request(url, { ...init, body });
     line.sent.push(request);
     const aborted = new Promise((_, reject) => signal?.addEventListener("abort", reject));
     return Promise.race([line.network(request, deliver) ?? deliver(), aborted]);
@@ -43,6 +52,20 @@ export function connectServer() {
 }
 
 export { controls };
+
+let userCount = 0;
+
+/** Logs a new user in, with the 300 points that everybody starts with. Returns a client that sees their records. */
+export async function logIn(phoneStorage: typeof storage) {
+  const phone = String(13900160000 + (userCount += 1));
+  const session = await (await server.request("/stand-in/session", { method: "POST", body: JSON.stringify({ phone }) })).json();
+  phoneStorage.set("userInfo", session.access_token);
+  phoneStorage.set("user-id", session.userId);
+  phoneStorage.set("point", 300);
+  return ApiClient.forUser(phone);
+}
+
+export const pass = (seconds: number) => vi.advanceTimersByTimeAsync(seconds * 1000);
 
 /** Lets time pass until the promise has settled. */
 export async function settled<Value>(promise: Promise<Value>): Promise<Value> {
