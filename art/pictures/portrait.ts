@@ -167,8 +167,10 @@ export function portrait(paper: Paper, number: number) {
   const lay = (outline: string, fill: string, lift: number) =>
     paper.sheet(outline, paper.fade([mix(fill, "#ffffff", 0.2), fill], 70), lift);
 
+  // In a very tall picture the shoulders still reach the lower edge, and in a very wide one the head still fits.
+  const [centre, span] = [Math.max(h * 0.54, h - w * 0.62), Math.min(w, h * 1.34)];
   paper.add(
-    d`<g transform="translate(${w / 2} ${h * 0.54}) rotate(${random.between(-5, 5)}) scale(${(w / 400) * 1.24}) translate(-200 -196)">`,
+    d`<g transform="translate(${w / 2} ${centre}) rotate(${random.between(-5, 5)}) scale(${(span / 400) * 1.24}) translate(-200 -196)">`,
   );
   if (hair.back) lay(hair.back, mix(colour, "#0d0a1c", 0.2), 0.6);
   paper.shape("M174 220V286Q200 312 226 286V220Z", mix(skin, "#7a2f3a", 0.3));

@@ -84,7 +84,7 @@ test("a job fails after three errors in a row, however many queries got no answe
 
 test("nothing is asked while the submit or a query waits for its reply", async () => {
   controls.fastAi = true;
-  line.network = (_, deliver) => new Promise((resolve) => setTimeout(resolve, 10_000)).then(deliver);
+  line.network = (_, deliver) => new Promise((resolve) => setTimeout(resolve, 10_000)).then(() => deliver());
   draw();
   await pass(60);
   expect([results, queries().length]).toEqual([[picture], 1]);
