@@ -88,7 +88,7 @@ export const songsApi = {
 
   /** With `selectMusic`, only songs with timed lyrics. `typeCountMap` counts the songs by `songType`. */
   getCreatedSongs: get("/system/song/getSongsGroupByType")
-    .takes<Paging & { mode?: string; selectMusic?: boolean }>()
+    .takes<Paging & { mode?: string; selectMusic?: 1 }>()
     .answers<Data<SongsByTier & { typeCountMap: Record<string, number> }>>(),
   searchSongs: get("/system/song/getSearchSong").takes<Paging & { keyword: string }>().answers<Rows<SongRow>>(),
   /** One user's songs, or without `userId` everybody's. */

@@ -1,4 +1,5 @@
 import type { Id } from "@api/operation";
+import type { SongRow } from "@api/songs";
 import type { CommentThread, RepliesChange } from "./components/comment/thread";
 import type { AppRoute } from "./routes";
 
@@ -54,6 +55,12 @@ interface Declarations {
   "pages/index/panel-params/panel-params": { query: { total?: Id } };
   "pages/index/pay-detail/pay-detail": { query: { totalPrice?: Id } };
   "pages/music-detail-page/music-detail-page": { query: PlayerQuery };
+  "pages/music_create/select-music": {
+    /** Without a type it picks the song to cover. Only "all" uses the channel. */
+    query: { type?: "mv" | "all" };
+    receives: { commentData: Id[] };
+    sends: { selectSongs: SongRow[] };
+  };
   "pages/nfc-page/nfc-page": { query: { imgUrl?: string } };
   "pages/ostrel/music-list/music-list": {
     query: { type: string; title?: string; id?: Id; playlistId?: Id };

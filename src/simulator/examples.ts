@@ -37,6 +37,8 @@ export const examples: string[] = [
   "/pages/language-select/language-select",
   "/pages/music-detail-page/music-detail-page",
   "/pages/music-statement/music-statement",
+  "/pages/music_create/select-music",
+  "/pages/music_create/select-music?type=all",
   "/pages/nfc-page/nfc-page?imgUrl=/media/photos/7.png",
   "/pages/ostrel/musicList?type=rank&id=1&title=Charts",
   "/pages/ostrel/musicList?type=search&search=a",
