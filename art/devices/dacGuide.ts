@@ -54,10 +54,11 @@ function plugInQv5(paper: Paper) {
 
 function plugInQv50(paper: Paper) {
   floor(paper);
-  phoneFoot(paper, 290, 210);
-  models.qv50.draw(paper, 730, 490, 350);
-  paper.line("M290 330C290 500 440 470 470 380S560 290 600 300", violet, 5, 0.3);
-  paper.line("M274 256l16 -16l16 16M290 242V300", violet, 7);
+  models.qv50.draw(paper, 270, 490, 350);
+  paper.line("M378 212l16 16l-16 16", violet, 7);
+  paper.add('<g transform="translate(430 228) rotate(90)">');
+  phoneFoot(paper, 0, 0);
+  paper.add("</g>");
 }
 
 function otg(paper: Paper) {
@@ -98,7 +99,7 @@ function guideOf(model: "qv5" | "qv50", plugIn: (paper: Paper) => void) {
     [`${model}-plug-in`]: scene(colours, plugIn),
     [`${model}-listen`]: scene(colours, (paper) => {
       floor(paper);
-      paper.line("M330 470C420 540 540 530 572 440", ink, 7);
+      paper.line("M330 470C400 540 500 530 514 440", ink, 7);
       draw(paper, 290, 490, 250);
       floorShadow(paper, 670, 490, 190);
       place(paper, headphones, 670, 486, 390, finishes.violet);
@@ -130,7 +131,7 @@ const filter = (response: (time: number) => number) => () =>
     paper.line(
       range(1, 15)
         .map((step) => `M${step * 63} 0V300`)
-        .join("") + "M0 74H945M0 137H945M0 200H945M0 263H945",
+        .join("") + "M0 64H945M0 127H945M0 190H945M0 253H945",
       sky[1],
       1.5,
       0.6,
@@ -138,9 +139,9 @@ const filter = (response: (time: number) => number) => () =>
     const trace =
       "M" +
       range(30, 916)
-        .map((x) => d`${x} ${200 - 165 * response((x - 472) / 40)}`)
+        .map((x) => d`${x} ${190 - 150 * response((x - 472) / 40)}`)
         .join("L");
-    paper.shape(`${trace}V200H30Z`, violet, 0.14);
+    paper.shape(`${trace}V190H30Z`, violet, 0.14);
     paper.line(trace, violet, 5);
   });
 

@@ -4,7 +4,8 @@ const frameCount = 600;
  * Runs in the page: moves a finger up and down a track, one move a frame, and checks at the start of each
  * next frame that the curve passes within half a step of it.
  */
-export async function dragBand(track, frames) {
+async function dragBand(track, { frames, step }) {
+  const range = track.ariaValueMax - track.ariaValueMin;
   const box = track.getBoundingClientRect();
   const canvas = track.parentElement.querySelector("canvas");
   const context = canvas.getContext("2d");
@@ -12,12 +13,12 @@ export async function dragBand(track, frames) {
   const origin = context.getTransform();
   const [left, top] = [corner.left + origin.e / origin.a, corner.top + origin.f / origin.d];
   // Reading pixels back would cost more than drawing them, so the curve's points are noted as they are drawn.
-  let curveY = box.top + (box.height * (track.ariaValueMax - track.ariaValueNow)) / 24;
+  let curveY = box.top + (box.height * (track.ariaValueMax - track.ariaValueNow)) / range;
   context.lineTo = (x, y) => {
     if (left + x > box.left && left + x < box.right) curveY = top + y;
     CanvasRenderingContext2D.prototype.lineTo.call(context, x, y);
   };
-  const halfStep = box.height / 48 / 2 + 0.1;
+  const halfStep = (box.height * step) / range / 2 + 0.1;
   function touch(type, clientY) {
     const finger = [new Touch({ identifier: 1, target: track, clientX: box.left, clientY })];
     track.dispatchEvent(new TouchEvent(type, { bubbles: true, cancelable: true, targetTouches: finger, changedTouches: finger }));
@@ -38,27 +39,40 @@ export async function dragBand(track, frames) {
   return result;
 }
 
-/** Ten seconds of dragging a band of the player's equaliser, on a slowed phone. */
-export async function measure({ openPhone, address, report, slowdown }) {
-  const { page, slow, metric } = await openPhone();
+/** A phone in English with the example user, at this page. */
+export async function openEqPage({ openPhone, address }, url) {
+  const opened = await openPhone();
+  const { page } = opened;
   await page.evaluate(() => localStorage.setItem("app:locale", '"en"'));
   await page.goto(address);
   await page.locator('[data-route="pages/pure_music/pure_music"]').waitFor();
-  await page.evaluate(async () => {
+  await page.evaluate(async (url) => {
     await phone.logInAs("13800000001");
-    await phone.openPage("/pages/adjust-page/adjust-page");
-  });
-  await page.getByRole("button", { name: "Evening" }).tap();
+    await phone.openPage(url);
+  }, url);
+  return opened;
+}
+
+/** Slows the phone and drags the 500 Hz band, whose `step` is in dB, for ten seconds. Returns its track. */
+export async function measureDrag({ report, slowdown }, { page, slow, metric }, name, step) {
   const track = page.getByRole("slider", { name: "500", disabled: false });
   await track.waitFor();
   await page.waitForTimeout(1000);
 
   await slow(slowdown);
   const before = await metric("TaskDuration");
-  const { late, behind } = await track.evaluate(dragBand, frameCount);
+  const { late, behind } = await track.evaluate(dragBand, { frames: frameCount, step });
   const work = (((await metric("TaskDuration")) - before) * 1000) / frameCount;
-  report(`dragging an EQ band, slowed ${slowdown} times: late frames`, `${late} of ${frameCount}`, "0");
-  report("dragging an EQ band: frames with the curve behind", `${behind} of ${frameCount}`, "0");
-  report("dragging an EQ band: main thread in each frame", `${work.toFixed(1)} ms`, "< 16 ms");
-  await page.close();
+  report(`dragging ${name}, slowed ${slowdown} times: late frames`, `${late} of ${frameCount}`, "0");
+  report(`dragging ${name}: frames with the curve behind`, `${behind} of ${frameCount}`, "0");
+  report(`dragging ${name}: main thread in each frame`, `${work.toFixed(1)} ms`, "< 16 ms");
+  return track;
+}
+
+/** The player's equaliser. */
+export async function measure(tools) {
+  const opened = await openEqPage(tools, "/pages/adjust-page/adjust-page");
+  await opened.page.getByRole("button", { name: "Evening" }).tap();
+  await measureDrag(tools, opened, "an EQ band", 0.5);
+  await opened.page.close();
 }

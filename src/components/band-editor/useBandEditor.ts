@@ -46,13 +46,13 @@ export function useBandEditor(device: BandEditorDevice, query: Query) {
   async function loadPreset() {
     const { spec, presetList, active } = await presets.load();
     const preset = pickRoutePreset(presetList, query);
-    if (!preset) throw new Error("The preset doesn't exist");
-    return { spec, preset, lists: mergePresetWithActive(preset, active, spec.bandCount) };
+    return preset && { spec, preset, lists: mergePresetWithActive(preset, active, spec.bandCount) };
   }
 
-  watch(status, (now) => now === "failed" && showLoadFailure());
+  watch(status, (now) => (now === "failed" || now === "empty") && showLoadFailure());
   watch(loaded, (result) => {
-    const { freqs, gains, qValues, filters } = result!.lists;
+    if (!result) return;
+    const { freqs, gains, qValues, filters } = result.lists;
     bands.value = freqs.map((freq, index) => ({ freq, gain: gains[index]!, q: qValues[index]!, filter: filters[index]! }));
     device.updateDevice(bands.value);
     device.onPresetLoaded?.();

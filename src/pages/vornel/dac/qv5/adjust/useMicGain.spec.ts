@@ -1,0 +1,57 @@
+import { expect, test } from "vitest";
+import { effectScope } from "vue";
+import { dialogs } from "@/kit/dialogs";
+import { outcomeOf, useTestDacs, wait } from "@/simulator/devices/testDacs";
+import { useQV5Store } from "@/store/device/qv5";
+import { useMicGain } from "./useMicGain";
+
+const overrides = useTestDacs();
+
+/** Each write takes a second. */
+async function open() {
+  const written: number[] = [];
+  overrides.writeAdcGainDb = ({ db }: { db: number }, callback: () => void) => {
+    written.push(db);
+    setTimeout(callback, 1000);
+  };
+  await outcomeOf(useQV5Store().initQV5());
+  const tab = effectScope();
+  return { tab, written, mic: tab.run(useMicGain)! };
+}
+
+test.each([
+  [[12, 24], 200, [24]],
+  [[6, 18], 300, [6, 18]],
+  [[6, 18, 6], 300, [6]],
+  [[6, 12, 18], 300, [6, 18]],
+  [[6, 18], 1100, [6, 18]],
+])("releases at %j, %i ms apart, write %j and leave the slider alone", async (releases, pause, writes) => {
+  const { mic, written } = await open();
+  for (const db of releases) {
+    mic.release(db);
+    await wait(pause);
+    expect(mic.gain.value).toBe(db);
+  }
+  await wait(5000);
+  expect([written, mic.gain.value]).toEqual([writes, releases.at(-1)]);
+});
+
+test("leaving the tab writes the last choice at once, and the next visit starts from it", async () => {
+  const { tab, mic, written } = await open();
+  mic.release(30);
+  tab.stop();
+  await wait(0);
+  expect([written, effectScope().run(useMicGain)!.gain.value]).toEqual([[30], 30]);
+});
+
+test("without a connection the choice is kept, and written by the next release", async () => {
+  const { mic, written } = await open();
+  useQV5Store().resetQV5();
+  mic.release(6);
+  await wait();
+  expect([dialogs.length, written]).toEqual([1, []]);
+  await outcomeOf(useQV5Store().initQV5());
+  mic.release(6);
+  await wait();
+  expect(written).toEqual([6]);
+});
