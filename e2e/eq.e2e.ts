@@ -1,4 +1,5 @@
 import type { Locator } from "@playwright/test";
+import { dragBand } from "./devices";
 import { changeMossane, connectMossane, controlRoute, mossane } from "./headset";
 import { type Phone, expect, test } from "./phone";
 
@@ -22,17 +23,6 @@ const hasThumbAt = (screen: Locator, label: string, depth: number) =>
       .getImageData(left!, top!, 1, 1)
       .data.every((channel) => channel === 255);
   }, depth);
-
-/** Leaves the finger on the track. */
-async function dragBand(screen: Locator, label: string, decibels: number) {
-  const track = screen.getByRole("slider", { name: label, exact: true, disabled: false });
-  await track.hover();
-  const range = Number(await track.getAttribute("aria-valuemax")) - Number(await track.getAttribute("aria-valuemin"));
-  const { x, y, width, height } = (await track.boundingBox())!;
-  const { mouse } = screen.page();
-  await mouse.down();
-  await mouse.move(x + width / 2, y + height * (0.5 - decibels / range), { steps: 4 });
-}
 
 async function addPreset(phone: Phone, screen: Locator, suggestedName: string) {
   await button(screen, "Add Custom").click();

@@ -1,16 +1,15 @@
 import type { Devices } from "../src/simulator/devices";
+import { changeDevice, deviceState } from "./devices";
 import { type Phone, expect } from "./phone";
 
 export const pairingRoute = "pages/vornel/bluetooth-headset/mossane/bluetooth";
 export const controlRoute = "pages/vornel/bluetooth-headset/mossane/control";
 
 /** What the simulated Mossane holds now. */
-export const mossane = (phone: Phone): Promise<Devices["mossane"]> =>
-  phone.page.evaluate(async () => JSON.parse(JSON.stringify((await globalThis.phone.devices()).mossane)));
+export const mossane = (phone: Phone) => deviceState(phone, "mossane");
 
 /** Sets its switches, as the panel does. */
-export const changeMossane = (phone: Phone, change: Partial<Devices["mossane"]>) =>
-  phone.page.evaluate(async (change) => void Object.assign((await globalThis.phone.devices()).mossane, change), change);
+export const changeMossane = (phone: Phone, change: Partial<Devices["mossane"]>) => changeDevice(phone, "mossane", change);
 
 /** Answers the system's question for the Bluetooth permission. */
 export const answerPermission = (phone: Phone, answer: "Allow" | "Refuse") =>

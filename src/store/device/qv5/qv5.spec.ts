@@ -35,7 +35,9 @@ test.each([
 
 test("the DAC always gets five complete bands", () => {
   expect(toDeviceBands(Array(10).fill({ freq: 31 }))).toHaveLength(5);
-  expect(toDeviceBands([{ freq: 31, gain: -2, q: 3, filter: "lowshelf" }, { freq: 0, q: 0, filter: "BELL" }, { filter: "HPF" }])).toMatchObject([
+  expect(
+    toDeviceBands([{ freq: 31, gain: -2, q: 3, filter: "lowshelf" }, { freq: 0, q: 0, filter: "BELL" }, { filter: "HPF" }]),
+  ).toMatchObject([
     { freq: 31, gain: -2, q: 3, filterTypes: 3 },
     { freq: 250, gain: 0, q: 1, filterTypes: 0 },
     { filterTypes: 2 },
@@ -45,13 +47,16 @@ test("the DAC always gets five complete bands", () => {
 });
 
 describe("connecting", () => {
-  test.each(['{"code":"0"}', { success: true, code: 200 }])("two callers share one set-up, and %j resolves with the number 0", async (reply) => {
-    overrides.setupDevice = answering(reply);
-    const store = useQV5Store();
-    expect(await outcomeOf(Promise.all([store.initQV5(1), store.initQV5()]))).toMatchObject([{ code: 0 }, { code: 0 }]);
-    expect(overrides.setupDevice).toHaveBeenCalledOnce();
-    expect(recordConnection).toHaveBeenCalledExactlyOnceWith(1);
-  });
+  test.each(['{"code":"0"}', { success: true, code: 200 }])(
+    "two callers share one set-up, and %j resolves with the number 0",
+    async (reply) => {
+      overrides.setupDevice = answering(reply);
+      const store = useQV5Store();
+      expect(await outcomeOf(Promise.all([store.initQV5(1), store.initQV5()]))).toMatchObject([{ code: 0 }, { code: 0 }]);
+      expect(overrides.setupDevice).toHaveBeenCalledOnce();
+      expect(recordConnection).toHaveBeenCalledExactlyOnceWith(1);
+    },
+  );
 
   test.each([
     [{ permission: "pending" }, -12, 12_540],
