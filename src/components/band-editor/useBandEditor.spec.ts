@@ -1,7 +1,7 @@
 import { delay } from "es-toolkit";
 import { afterEach, beforeEach, expect, test, vi } from "vitest";
 import { dialogs, hideToast, toast } from "@/kit/dialogs";
-import { translate } from "@/locale";
+import { type MessageKey, translate } from "@/locale";
 import { apiRequest } from "@/request";
 import { useBandEditor } from "./useBandEditor";
 
@@ -77,11 +77,11 @@ test.each([{ key: "pop" }, { ...custom, refId: "9" }])("without a preset (%j) sa
   expect([server, device.updateDevice.mock.calls, device.saveToFlash.mock.calls]).toEqual([[], [], []]);
 });
 
-test.each([
+test.each<[string, () => Promise<boolean>, MessageKey | undefined]>([
   ["stored", async () => true, "other.saveToDevice"],
   ["failed", () => Promise.reject({ code: -5 }), "other.saveProcessError"],
   ["left open", async () => false, undefined],
-] as const)("a save that the DAC has %s", async (_, outcome, text) => {
+])("a save that the DAC has %s", async (_, outcome, text) => {
   const { device, editor } = await open(custom);
   device.saveToFlash.mockImplementation(outcome);
   await editor.save();
