@@ -7,7 +7,7 @@ const framesAfterRelease = 20;
 /** Runs in the page: moves a band up or down and lets go, then watches the frames that follow. */
 async function releaseBand(track, { releases, frames }) {
   const { x, y, height } = track.getBoundingClientRect();
-  const curve = document.querySelector(".response-chart .line");
+  const curve = track.closest(".band-editor").querySelector(".response-chart .line");
   function touch(type, clientY) {
     const finger = [new Touch({ identifier: 1, target: track, clientX: x, clientY })];
     track.dispatchEvent(new TouchEvent(type, { bubbles: true, cancelable: true, targetTouches: finger, changedTouches: finger }));
