@@ -63,7 +63,7 @@ const sharedGroups: Group[] = [
         { name: ["Matte", "磨砂"], price: 50 },
         { name: ["Plain", "无效果"], price: 0 },
       ]),
-      ...list(121, faceplateSorts.colors, [ivory, ...colours, colour("None", "无色", noColour)]),
+      ...list(121, faceplateSorts.colors, [ivory, ...colours]),
     ],
   },
   {

@@ -1,0 +1,40 @@
+import { compact } from "es-toolkit";
+import { noColour } from "@api/customization";
+import { translate } from "@/locale";
+import type { CustomizationStore } from "@/store/customization";
+import { optionAt } from "@/store/customization/design";
+import { faceplateModes, logoModes, noFinish } from "@/store/customization/state";
+
+/** The colour that a shell colour's value stands for. */
+export const shellColourOf = (store: CustomizationStore, value = "") => (value === noColour ? store.model?.modeling?.moColor : value) ?? "";
+
+export function faceplateText(store: CustomizationStore): string {
+  const { faceplate } = store.chosen;
+  if (store.customCurrent === faceplateModes.picture) return faceplate.length ? translate("order.leftAndRightPicture") : "";
+  const unnamed = store.customAppearanceCurrent === noFinish && optionAt(store, "customAppearanceCurrent");
+  return faceplate
+    .filter((option) => option !== unnamed)
+    .map(({ optionValue }) => optionValue)
+    .join(",");
+}
+
+export const shellText = (store: CustomizationStore, separator = ",") =>
+  compact(store.chosen.shell.map(({ optionValue }) => shellColourOf(store, optionValue))).join(separator);
+
+export function logoText(store: CustomizationStore): string {
+  const [first] = store.chosen.logo;
+  if (!first) return "";
+  if (store.logoCurrent === logoModes.preset) return first.optionValue;
+  return translate(store.logoCurrent === logoModes.letters ? "order.leftAndRightText" : "order.leftAndRightPicture");
+}
+
+/** The whole design; each part ends in "；". */
+export const customShowName = (store: CustomizationStore) =>
+  translate("order.designDescription", {
+    series: store.series?.categoryName ?? "",
+    model: store.model?.spuName ?? "",
+    privateMold: store.getNavName(),
+    faceplate: faceplateText(store),
+    shell: shellText(store),
+    logo: logoText(store),
+  });

@@ -1,0 +1,91 @@
+import { defineStore } from "pinia";
+import { computed, reactive, toRefs } from "vue";
+import { translate } from "@/locale";
+import { getCustomCategories, getCustomOptions } from "@/request/customization";
+import { onUserChange } from "../session";
+import { chosenOptions, entryOf, priceOf } from "./design";
+import { initData } from "./optionTree";
+import { type DesignState, initialState } from "./state";
+
+export const privateMoldLabels = { private: "order.privateMoldCustomization", no: "order.none" } as const;
+
+/** The earphone that the user is designing. It lives in memory only, and the wizard's panels write its fields directly. */
+export const customizationStore = defineStore("customization", () => {
+  const state: DesignState = reactive(initialState());
+  let optionRequests = 0;
+
+  const series = computed(() => state.category[state.categoryCurrent]);
+  const model = computed(() => state.typeList[state.typeCurrent]);
+  const chosen = computed(() => chosenOptions(state));
+  const options = computed(() => Object.values(chosen.value).flat());
+
+  // The options hold a phone number and uploaded pictures.
+  onUserChange(() => {
+    optionRequests += 1;
+    Object.assign(state, initialState());
+  });
+
+  async function getSpuList() {
+    try {
+      state.category = (await getCustomCategories()).data ?? [];
+      state.typeList = series.value?.customSpuList ?? [];
+    } catch (error) {
+      console.warn("[customization] the series stay as they were", error);
+      return false;
+    }
+    return true;
+  }
+
+  /** Loads the current model's options; a stale reply is dropped. Returns false after a failure. */
+  async function refresh() {
+    const request = (optionRequests += 1);
+    if (!model.value) return true;
+    try {
+      const { data } = await getCustomOptions({ spuId: model.value.spuId, categoryId: series.value?.categoryId });
+      if (request !== optionRequests) return true;
+      state.dataList = data ?? [];
+      initData(state);
+    } catch (error) {
+      console.warn("[customization] the options stay as they were", error);
+      return false;
+    }
+    return true;
+  }
+
+  /** Loads the series, then the options. Returns false after a failure. */
+  async function getDataList() {
+    const hasSeries = await getSpuList();
+    return (await refresh()) && hasSeries;
+  }
+
+  function selectModel(seriesIndex: number, modelIndex: number) {
+    state.categoryCurrent = seriesIndex;
+    state.typeList = series.value?.customSpuList ?? [];
+    state.typeCurrent = modelIndex;
+    return refresh();
+  }
+
+  function changeCategory(index: number) {
+    if (index !== state.categoryCurrent) void selectModel(index, 0);
+  }
+
+  function changeTypeCurrent(index: number) {
+    if (index !== state.typeCurrent) void selectModel(state.categoryCurrent, index);
+  }
+
+  return {
+    ...toRefs(state),
+    series,
+    model,
+    chosen,
+    customDetail: computed(() => options.value.map(entryOf)),
+    totalPrice: computed(() => priceOf([{ price: model.value?.basePrice }, ...options.value])),
+    getDataList,
+    selectModel,
+    changeCategory,
+    changeTypeCurrent,
+    getNavName: () => translate(privateMoldLabels[state.privateMoldNav]),
+  };
+});
+
+export type CustomizationStore = ReturnType<typeof customizationStore>;
