@@ -1,6 +1,8 @@
 import { type Palette, palettes } from "./colour";
 import { scenes } from "./covers";
+import { customLogo, customModel, logoPath, modelPath, showcase, showcasePalette, showcasePath } from "./customEarphones";
 import { eqPreset, eqPresetPath } from "./eqPresets";
+import { faceplatePath, faceplatePreset, plateSize } from "./faceplates";
 import { numberOf, paletteOf } from "./ground";
 import { Paper } from "./paper";
 import { portrait } from "./portrait";
@@ -40,6 +42,12 @@ const kinds: Kind[] = [
   { hint: shopPath(/icon/), size: [160, 160], draw: shopPicture, palette: shopPalette, plain: true },
   { hint: shopPath(/\w+-wide/), size: [900, 600], draw: shopPicture, palette: shopPalette },
   { hint: shopPath(), size: [750, 750], draw: shopPicture, palette: shopPalette },
+  { hint: faceplatePath, size: [plateSize, plateSize], draw: faceplatePreset, plain: true },
+  { hint: logoPath, size: [240, 240], draw: customLogo, plain: true },
+  { hint: modelPath, size: [400, 400], draw: customModel, plain: true, palette: lilac },
+  { hint: showcasePath("-card"), size: [1017, 510], draw: showcase, palette: palettes.plum },
+  { hint: showcasePath("-wide"), size: [900, 600], draw: showcase, palette: showcasePalette },
+  { hint: showcasePath(), size: [750, 750], draw: showcase, palette: showcasePalette },
   { hint: eqPresetPath, size: [320, 240], draw: eqPreset, plain: true },
   { hint: rewardPath, size: [360, 360], draw: reward, plain: true, palette: lilac },
   { hint: /\/avatars\//, size: [400, 400], draw: portrait },

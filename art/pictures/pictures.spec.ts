@@ -1,5 +1,6 @@
 import { expect, test } from "vitest";
 import { drawPicture } from ".";
+import { faceplates } from "./faceplates";
 
 /** Unclosed elements and other XML errors. */
 function faults(svg: string): string[] {
@@ -24,6 +25,7 @@ test.each([
   ["device models", numbered("devices")],
   ["styles", [...numbered("preference/style"), ...numbered("ad/preference")]],
   ["rewards", ["coin", "coins", "record", "bird", "calendar", "plane"].map((name) => `/rewards/${name}.png`)],
+  ["faceplates", Object.keys(faceplates).flatMap((name) => [`/custom/faceplates/${name}.png`, `/custom/showcase/${name}-wide.png`])],
   ["moods", numbered("preference/mood")],
   [
     "named pictures",

@@ -1,7 +1,11 @@
 import { type CustomOption, type OptionGroup, faceplateColourGroupId, faceplateSorts, partTypes, shellSorts } from "@api/customization";
 import { type ColourScheme, type DesignState, type IndexName, type PartGroup, faceplateModes, logoModes } from "./state";
 
-function withScheme(groups: OptionGroup[], source: OptionGroup | undefined, sorts: Partial<Record<keyof ColourScheme, number>>): PartGroup[] {
+function withScheme(
+  groups: OptionGroup[],
+  source: OptionGroup | undefined,
+  sorts: Partial<Record<keyof ColourScheme, number>>,
+): PartGroup[] {
   const list = (sort?: number) => source?.secondLevel.filter((option) => Number(option.sort) === sort) ?? [];
   const color = { opacity: list(sorts.opacity), appearance: list(sorts.appearance), colors: list(sorts.colors) };
   return groups.map((group, index) => (index === 0 ? { ...group, color } : group));
