@@ -1,41 +1,23 @@
-import { createPinia, setActivePinia } from "pinia";
-import { afterEach, beforeEach, describe, expect, test, vi } from "vitest";
+import { beforeEach, describe, expect, test, vi } from "vitest";
 import { events } from "@/events";
-import { dialogs, hideLoading, hideToast, loading, showLoading, toast } from "@/kit/dialogs";
-import { BLUETOOTH_OFF, BLUETOOTH_UNAUTHORIZED, type PluginCallback, type PluginEvent } from "@/kit/headsetPlugin";
+import { dialogs, loading, showLoading, toast } from "@/kit/dialogs";
+import { BLUETOOTH_OFF, BLUETOOTH_UNAUTHORIZED } from "@/kit/headsetPlugin";
 import { closeIfOnTop } from "@/kit/pages";
 import { permissions } from "@/kit/permissions";
-import { plugins } from "@/kit/plugins";
-import { system } from "@/kit/system";
-import { setLocale } from "@/locale";
 import { addConnectHistory } from "@/request/devices";
 import { storage } from "@/storage";
 import { type HeadsetStore, mossaneDeviceStore, pendrelFulmixDeviceStore, tiravoDeviceStore } from "./headsets";
+import { answer, calls, lost, names, usePlatform, useScriptedPlugin, wait } from "./testing";
 
 vi.mock("@/request/devices", () => ({ addConnectHistory: vi.fn(async () => ({})) }));
 vi.mock("@/kit/pages", () => ({ topPage: () => "settings page", closeIfOnTop: vi.fn() }));
 
-/** The plugin's calls that haven't been answered yet. */
-let calls: { name: string; payload?: unknown; callback: PluginCallback }[];
-let lost: number[];
-
-const names = () => calls.map(({ name }) => name);
-const wait = vi.advanceTimersByTimeAsync;
-
-function answer(name: string, event: PluginEvent = { success: true }) {
-  expect(names()).toContain(name);
-  calls.splice(names().indexOf(name), 1)[0]!.callback(event);
-}
+useScriptedPlugin();
 
 const info = (change = {}) => ({
   success: true,
   data: { deviceName: "Mine", leftDeviceBattery: 80, rightDeviceBattery: 70, dualModeCode: 1, transparencyModeCode: 1, ...change },
 });
-
-function usePlatform(platform: "android" | "ios") {
-  const current = system.use().info();
-  system.install({ info: () => ({ ...current, platform }) });
-}
 
 function ready<Store extends HeadsetStore>(store: Store) {
   store.initPlugin();
@@ -54,32 +36,6 @@ function connected<Store extends HeadsetStore>(store: Store, change = {}) {
   answer("getDeviceInfo", info(change));
   return store;
 }
-
-beforeEach(() => {
-  vi.useFakeTimers();
-  vi.clearAllMocks();
-  setActivePinia(createPinia());
-  setLocale("en");
-  usePlatform("android");
-  storage.remove("user-id");
-  calls = [];
-  lost = [];
-  events.on("deviceDisconnected", (code) => lost.push(code));
-  const record =
-    (name: string) =>
-    (...values: unknown[]) =>
-      calls.push({ name, callback: values.pop() as PluginCallback, payload: values[0] });
-  plugins.install({ load: () => new Proxy({}, { get: (_, name) => (/^[a-z]/.test(String(name)) ? record(String(name)) : undefined) }) });
-});
-
-afterEach(async () => {
-  for (const dialog of [...dialogs]) dialog.answer(false as never);
-  await wait(0);
-  events.off("deviceDisconnected");
-  hideLoading();
-  hideToast();
-  vi.useRealTimers();
-});
 
 describe("connecting on Android", () => {
   test("a tap before the plugin is ready connects once it is, and a second tap starts nothing", async () => {

@@ -3,8 +3,10 @@ import { expect, onTestFinished, test, vi } from "vitest";
 import { headsetProducts } from "@/components/device-connection/headsetProducts";
 import { events } from "@/events";
 import { isAndroid } from "@/kit/system";
+import { toUiPresets } from "@/services/eq/presets";
 import { storage } from "@/storage";
 import { createHeadsetAdapter } from "./headsetAdapter";
+import { createOlbrinAdapter } from "./olbrinAdapter";
 import { playerAdapter } from "./playerAdapter";
 
 vi.mock("@/kit/system", { spy: true });
@@ -23,6 +25,21 @@ test.each([
   createHeadsetAdapter(family).syncCustomGains([2.46, -7, 1.25, ...rest]);
   expect(sent).toEqual([8, [...start, ...rest]]);
   expect(storage.get(key)).toEqual(sent[1]);
+});
+
+test.each([
+  [1, "second"],
+  [4, undefined],
+  [11, "mine"],
+])("the Olbrin's mode %i stands for the preset %s", (mode, title) => {
+  setActivePinia(createPinia());
+  const presets = toUiPresets([
+    { id: 1, name: "first", type: "official" },
+    { id: 2, name: "second", type: "official" },
+    { id: 3, name: "changed", type: "override" },
+    { id: 4, name: "mine", type: "custom" },
+  ]);
+  expect(createOlbrinAdapter().findPresetByDeviceMode?.(presets, mode)?.title).toBe(title);
 });
 
 test.each([
