@@ -23,3 +23,10 @@ export async function connectMossane(phone: Phone) {
   await phone.route(pairingRoute).getByRole("button", { name: "Done" }).click();
   await phone.shows(controlRoute);
 }
+
+/** Grants all that a scan needs: iOS asks once, Android for two Bluetooth permissions and the location. */
+export async function allowScanning(phone: Phone, platform: "android" | "ios") {
+  for (const name of platform === "ios" ? ["bluetooth"] : ["bluetooth connect", "bluetooth scan", "access fine location"]) {
+    await phone.page.locator("#system [role$=dialog]", { hasText: name }).getByRole("button", { name: "Allow" }).click();
+  }
+}

@@ -114,21 +114,21 @@ const pendrelFulmix: Earbuds = {
 
 const copper = "#dc9a94";
 
-const brelliIn = (shell: string, tip: string, shine: number): Earbuds => ({
+const brelliIn = (finish: string, tip: string, shine: number): Earbuds => ({
   colours: palettes.rose,
   earbud(paper) {
     put(paper, earTip(tip, copper), -24, -4, 94, { turn: -28 });
-    body(paper, oval(5, -15, 27, 25), shell);
+    body(paper, oval(5, -15, 27, 25), finish);
     paper.shape(oval(-12, -17, 2.2, 4.5), darker(copper, 0.5));
     const drop = "M15 -33C29 -33 34 -20 31 -6C29 8 25 24 22 34C20 41 11 41 9.5 34C7 22 1 6 0 -10C-1 -23 4 -33 15 -33Z";
-    body(paper, drop, lighter(shell, shine / 3), 0.16);
+    body(paper, drop, lighter(finish, shine / 3), 0.16);
     paper.line(circle(15.5, -15, 9), metal(paper, copper), 2.4);
     paper.line("M15.5 4V26", copper, 1.5);
     gleam(paper, oval(8, -22, 4, 9), shine);
   },
   chargingCase(paper) {
     const shell = "M0 -36C30 -36 47 -20 47 3C47 26 30 36 0 36S-47 26 -47 3C-47 -20 -30 -36 0 -36Z";
-    body(paper, shell, shell);
+    body(paper, shell, finish);
     paper.within(shell, () => paper.line("M-48 -6Q0 3 48 -6", metal(paper, copper, 0), 2.4));
     gleam(paper, oval(-14, -23, 22, 7), shine);
     paper.line(circle(0, 17, 6), metal(paper, copper), 1.8);
