@@ -44,7 +44,10 @@ test("the stronger headset is connected and tuned, found again after a restart, 
   await expect(page.getByRole("radio", { name: "Popular" })).toBeChecked();
 });
 
-test("on iOS a refused permission ends the attempt, and a lost link starts a scan that takes the other headset", async ({ phone, page }) => {
+test("on iOS a refused permission ends the attempt, and a lost link starts a scan that takes the other headset", async ({
+  phone,
+  page,
+}) => {
   await phone.start({ platform: "ios" });
   await phone.open(`/${control}`);
   await answerPermission(phone, "Refuse");

@@ -82,6 +82,7 @@ interface Declarations {
   "pages/vornel/bluetooth-headset/mossane/key-custom-list": { query: KeyPickerQuery & { family?: "tiravo" } };
   "pages/vornel/bluetooth-headset/mossane/language-settings": { query: { type?: Id } };
   "pages/vornel/bluetooth-headset/olbrin/control": { query: { modelId?: Id } };
+  "pages/vornel/bluetooth-headset/olbrin/key-custom-list": { query: KeyPickerQuery };
   "pages/vornel/bluetooth-headset/olbrin/voice-custom": { query: { name?: string } };
   "pages/vornel/bluetooth-headset/pendrel-fulmix/control": { query: { modelId?: Id } };
   "pages/vornel/bluetooth-headset/pendrel-fulmix/key-custom-list": { query: KeyPickerQuery };

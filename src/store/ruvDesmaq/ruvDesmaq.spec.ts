@@ -60,7 +60,12 @@ describe("connecting", () => {
     expect([store.deviceList.map(({ address }) => address).join(""), names()]).toEqual(["CDBA", []]);
     await wait(1500);
     expect(answer("connectDevice", { success: true, type: "connectSuccess" }).payload).toEqual({ address: "C" });
-    expect([await outcome, store.connectStatus, store.deviceInfo.deviceName, store.lastConnectedAddress]).toEqual([true, 3, "Headset C", "C"]);
+    expect([await outcome, store.connectStatus, store.deviceInfo.deviceName, store.lastConnectedAddress]).toEqual([
+      true,
+      3,
+      "Headset C",
+      "C",
+    ]);
   });
 
   test.each<[string, () => unknown]>([
@@ -133,7 +138,11 @@ describe("commands", () => {
     ["a preset follows a flat curve", (store) => store.applyEqPreset("balanced"), [flat, balanced]],
     ["only the last quick edit is sent", (store) => [1, 2.5].map((gain) => store.updateEqGains([gain])), [curve(3)]],
     ["a preset drops a waiting edit", (store) => [store.updateEqGains([1]), store.applyEqPreset("pop")], [flat, pop]],
-    ["a newer choice drops a preset's second command", (store) => ["pop", "custom"].map((key) => store.applyEqPreset(key)), [flat, curve(2)]],
+    [
+      "a newer choice drops a preset's second command",
+      (store) => ["pop", "custom"].map((key) => store.applyEqPreset(key)),
+      [flat, curve(2)],
+    ],
     ["so does an edit", (store) => [store.applyEqPreset("pop"), store.updateEqGains([1])], [flat, curve(1)]],
     ["the game mode leaves the custom curve for pop", (store) => store.setWorkMode(1), [flat, pop, { mode: 1 }]],
     ["the newer work mode stays", (store) => [1, 2].map((mode) => store.setWorkMode(mode)), [flat, { mode: 2 }, pop]],

@@ -30,6 +30,11 @@ export function createConnection(state: OlbrinState, reads: OlbrinReads) {
     }
   }
 
+  /** For a page that is opened by its address, without the control page: its commands would go unanswered. */
+  function ensurePlugin() {
+    if (!olbBluetoothPlugin.value) olbInitPlugin();
+  }
+
   async function olbRequestBluetoothPermissions(onGranted: () => void) {
     if (isAskingPermissions) return;
     isAskingPermissions = true;
@@ -100,5 +105,5 @@ export function createConnection(state: OlbrinState, reads: OlbrinReads) {
     }
   }
 
-  return { olbInitPlugin, connectDevice, resetState, olbHandleBluetoothEvent };
+  return { olbInitPlugin, ensurePlugin, connectDevice, resetState, olbHandleBluetoothEvent };
 }
