@@ -20,6 +20,7 @@ import { mvDraftOperations } from "./mvDrafts/operations";
 import { paymentOperations } from "./payment/operations";
 import { playlistOperations } from "./playlists/operations";
 import { pointOperations } from "./points/operations";
+import { postOperations } from "./posts/operations";
 import { productCommentOperations } from "./productComments/operations";
 import { relationOperations } from "./relations/operations";
 import { searchOperations } from "./search/operations";
@@ -57,6 +58,7 @@ export const routes: Route[] = [
   ...paymentOperations,
   ...playlistOperations,
   ...pointOperations,
+  ...postOperations,
   ...productCommentOperations,
   ...relationOperations,
   ...searchOperations,

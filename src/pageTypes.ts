@@ -43,11 +43,13 @@ interface Declarations {
   "pages/agreement/agreement": { query: { mode: string | number } };
   "pages/front/login": { query: { pageUrl?: string } };
   "pages/front/register": { query: { invite?: string; activityId?: Id } };
+  "pages/index/case-detail/case-detail": { query: { feedId: Id } };
   "pages/index/comment/comment-detail": {
     query: { type?: string; bgColor?: string };
     receives: { commentData: CommentThread };
     sends: { acceptData: RepliesChange };
   };
+  "pages/index/custom-case/custom-case": { query: { index?: Id } };
   "pages/index/customization/customization": { query: { fromShare?: 1; orderId?: Id } };
   "pages/index/device/adjust/adjust": { query: { modelId?: Id } };
   "pages/index/device/adjust/eq-mode/eq-mode": { query: DacEditorQuery };
@@ -75,6 +77,7 @@ interface Declarations {
   "pages/personal-info/order-list/order-detail/order-detail": { query: { id?: Id } };
   "pages/personal-info/youth-mode/set-youth-password": { query: { type?: "open" | "close" } };
   "pages/personal-info/youth-mode/youth-mode": { query: { type?: "open" | "close" } };
+  "pages/post-moment/post-moment": { query: { type: "art" | "customShare"; orderId?: Id } };
   "pages/shop/detail": { query: { id: Id } };
   "pages/shop/product-comment": { query: { spuId: Id } };
   "pages/suggestions-feedback/suggestions-feedback": { query: { type?: Id } };

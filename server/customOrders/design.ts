@@ -26,6 +26,12 @@ export const shownDesign = (design: Design, call: Call): CustomDesign => ({
   })),
 });
 
+/** The design as other users get it: a private mold stays chosen, but without its contact. */
+export const withoutPhoneNumber = (design: Design): Design => ({
+  spuId: design.spuId,
+  options: choicesIn(design).map(({ choice, input }) => ({ optionId: choice.optionId, input: choice.input === "phone" ? "" : input })),
+});
+
 export const isPhoneNumber = (value: string) => value.length <= 30 && value.replace(/\D/g, "").length >= 4;
 
 const inputChecks: Record<NonNullable<Choice["input"]>, (value: string) => boolean> = {

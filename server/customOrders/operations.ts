@@ -7,8 +7,9 @@ import { implement } from "../core/implement";
 import { type Call, localized, page, refuse, text } from "../core/operation";
 import { timeText } from "../core/times";
 import { findModel } from "../customization/catalogue";
+import { isDisclosed } from "../posts/records";
 import type { Wording } from "../shop/types";
-import { choicesIn, isPhoneNumber, priceOf, readDesign, shownDesign } from "./design";
+import { choicesIn, isPhoneNumber, priceOf, readDesign, shownDesign, withoutPhoneNumber } from "./design";
 import { customOrders, ownCustomOrder } from "./records";
 import { day, dealers, orderStages } from "./seed";
 import type { Order } from "./types";
@@ -88,5 +89,9 @@ export const customOrderOperations = implement(customOrderApi, {
 
   getCustomOrder: (call) => ({ data: shown(ownCustomOrder(call, call.params.orderId), call) }),
 
-  getOrderDesign: (call) => ({ data: shownDesign(ownCustomOrder(call, call.params.orderId), call) }),
+  getOrderDesign: (call) => {
+    const order = customOrders.get(call.params.orderId);
+    const isShared = order && order.userId !== call.visitor?.userId && isDisclosed(order.orderId);
+    return { data: shownDesign(isShared ? withoutPhoneNumber(order) : ownCustomOrder(call, call.params.orderId), call) };
+  },
 });

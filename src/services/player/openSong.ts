@@ -28,6 +28,16 @@ async function fetchSong(songId: number): Promise<MusicInfo | undefined> {
   return isLatest() ? reply?.data : undefined;
 }
 
+/** With `mayFollow`, a song that is the current track already goes on where it is. */
+function selectSong(song: MusicInfo, mayFollow: boolean) {
+  const store = globalStore();
+  const address = song.fileUrl ?? "";
+  const follows = mayFollow && store.musicUrl === address;
+  if (!follows) beginTrackSelection();
+  store.setPlayType(follows ? 0 : 1);
+  store.setTrack(song, address, normalizeLyricsJson(song.lyricsTimeline));
+}
+
 /** Makes a tapped song of a list the current track, and opens the player page. */
 export async function openSongInPlayer(row: MusicInfo, list: MusicInfo[], { followOnlyWhilePlaying = true, query }: OpenOptions = {}) {
   const store = globalStore();
@@ -35,13 +45,17 @@ export async function openSongInPlayer(row: MusicInfo, list: MusicInfo[], { foll
   const known = Boolean(row.fileUrl);
   const song = known ? row : await fetchSong(row.songId!);
   if (!song) return;
-  const address = song.fileUrl ?? "";
-  const follows = store.musicUrl === address && (known || !followOnlyWhilePlaying || store.playState);
-  if (!follows) beginTrackSelection();
-  store.setPlayType(follows ? 0 : 1);
-  store.setTrack(song, address, normalizeLyricsJson(song.lyricsTimeline));
+  selectSong(song, known || !followOnlyWhilePlaying || store.playState);
   store.setMusicListData(list);
   await openPlayer({ rid: song.songId, ...query });
+}
+
+/** The same for a song that belongs to no list. It starts over unless it is playing, and the play list stays unchanged. */
+export async function openSingleSongInPlayer(song: MusicInfo) {
+  const store = globalStore();
+  store.isHomePlay = false;
+  selectSong(song, store.playState);
+  await openPlayer({ rid: song.songId });
 }
 
 /** The same for a file on the phone. The play list stays unchanged. */

@@ -2,8 +2,8 @@ import { isAndroid, isIOS } from "@/kit/system";
 import { settings } from "@/settings";
 import { userStore } from "@/store/user";
 
-/** Share tasks exist only on Android in China. */
-export const offersShareTasks = () => isAndroid() && userStore().userIpCountry === "CN";
+/** Share tasks and the sharing of cases exist only on Android in China. */
+export const offersSharing = () => isAndroid() && userStore().userIpCountry === "CN";
 
 /** Offers to recommend the app. Returns whether the user did. */
 export const shareApp = () =>

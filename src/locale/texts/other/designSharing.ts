@@ -5,6 +5,7 @@ export const designSharing = {
   publishSuccess: ["Published", "发布成功"],
   enterCustomDynamicDesc: ["Write a few words first", "请输入正文内容"],
   enterTitle: ["Enter a title", "请输入标题"],
+  likePost: ["Like", "点赞"],
   publish: ["Publish", "发布"],
   goodTitleTips: ["A good title gets more likes", "填个好标题，收获更多赞"],
   shareCustomDynamic: ["Share the story of your custom earphones", "分享你的耳机定制故事"],

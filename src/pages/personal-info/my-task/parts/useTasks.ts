@@ -9,7 +9,7 @@ import { type MessageKey, translate } from "@/locale";
 import { checkTask, completeTask, dailySignIn, getTasks } from "@/request/tasks";
 import { ensureLoggedIn } from "@/services/navigation";
 import { dailyListening } from "@/services/player/dailyListening";
-import { offersShareTasks, shareApp } from "@/services/shares/appShareCard";
+import { offersSharing, shareApp } from "@/services/shares/appShareCard";
 import { cachedBalance, mirrorReward } from "@/services/userPoints";
 import { onUserChange, sessionStore } from "@/store/session";
 import { userStore } from "@/store/user";
@@ -35,7 +35,7 @@ async function loadTasks(): Promise<DailyTask[]> {
     const { data: check } = await checkTask({ taskCode: task.taskCode });
     tasks.push({ ...task, check });
   }
-  const share = offersShareTasks() ? undefined : tasks.find(({ taskCode }) => taskCode === "SHARE");
+  const share = offersSharing() ? undefined : tasks.find(({ taskCode }) => taskCode === "SHARE");
   return tasks.filter((task) => task !== share);
 }
 
