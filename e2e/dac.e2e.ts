@@ -71,7 +71,7 @@ test("a QV5 is added, and a custom preset ends in its flash", async ({ phone, pa
   await save(phone, editor, "Check connection and reopen.");
   await changeDevice(phone, "qv5", { inReach: true });
   expect((await deviceState(phone, "qv5")).registers.bands).toMatchObject(bands.with(3, { gain: 0 }));
-  expect((await phone.ask("/eq/app/init?modelId=1")).data.presets.at(-1)).toMatchObject({ gains: [-3, 0, 6, 4, 0] });
+  await expect.poll(async () => (await phone.ask("/eq/app/init?modelId=1")).data.presets.at(-1).gains).toEqual([-3, 0, 6, 4, 0]);
 
   await phone.systemBack();
   await card(home, "Custom 1").click({ delay: 900 });

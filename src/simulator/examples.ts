@@ -103,6 +103,6 @@ export const examples: string[] = [
   "/pages/vornel/bluetooth-headset/tiravo/key-setting",
   "/pages/tone-quality/tone-quality",
   "/pages/vornel/dac/qv5/adjust?modelId=1",
-  "/pages/vornel/dac/qv5/eq-mode/eq-mode?modelId=1&key=pop&title=Pop",
+  "/pages/vornel/dac/qv5/eq-mode/eq-mode?modelId=1&key=rock&title=Rock",
   "/pages/wexlo-luckydraw/wexlo-luckydraw?activityId=10",
 ];

@@ -40,7 +40,8 @@ beforeEach(() => {
   });
 });
 
-afterEach(() => {
+afterEach(async () => {
+  await vi.runAllTimersAsync();
   hideToast();
   dialogs.length = 0;
   vi.useRealTimers();
@@ -63,7 +64,7 @@ test("a slow edit can't overwrite a newer one, and the next visit waits for both
   editor.edit(0, { q: 2 });
   const next = await open(custom);
   expect(next.editor.status.value).toBe("loading");
-  await wait(3000);
+  await wait(4000);
   expect(server.at(-1)!.data).toEqual({ modelId: 7, presetName: "Mine", gains: [5], freqs: [100], qvalues: [2], filters: ["LS"] });
   expect(next.editor.status.value).toBe("ready");
 });
@@ -92,7 +93,8 @@ test("without a DAC, a save reaches only the server and says so", async () => {
   const { device, editor } = await open(custom);
   device.isReady.mockReturnValue(false);
   await editor.save();
-  expect(server.map(({ method }) => method)).toEqual(["put", "post"]);
+  await wait(100);
+  expect(server.map(({ method }) => method).toSorted()).toEqual(["post", "put"]);
   expect(device.saveToFlash).not.toHaveBeenCalled();
   expect(dialogs).toMatchObject([{ options: { content: translate("other.saveProcessError") } }]);
 });

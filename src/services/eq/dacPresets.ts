@@ -1,4 +1,5 @@
 import type { EqSpec } from "@api/eq";
+import { delay } from "es-toolkit";
 import { activateEqPreset, createCustomEqPreset, deleteCustomEqPreset, getEqInit, updateCustomEqPreset } from "@/request/eq";
 import type { Band } from "@/utils/dacCurve";
 import { parseEqGains } from "@/utils/eqBands";
@@ -6,6 +7,9 @@ import { latestInOrder } from "@/utils/latestInOrder";
 import { type EqPreset, getPresetKey, resolveBandParams, toUiPresets } from "./presets";
 import { unwrapEqInit } from "./replies";
 import { normalizeEqSpec } from "./spec";
+
+/** In ms. Starting a request costs a slow phone half a frame, so an edit is drawn first. */
+const redrawTime = 40;
 
 /** Shared by all visits: a write may still be retried after its page has closed. */
 const writes = latestInOrder<string>();
@@ -39,8 +43,9 @@ export function dacPresets(routeModelId?: string) {
     },
 
     update: (preset: EqPreset, bands: Band[]) =>
-      writes.run(getPresetKey(preset), async () =>
-        updateCustomEqPreset({
+      writes.run(getPresetKey(preset), async () => {
+        await delay(redrawTime);
+        await updateCustomEqPreset({
           id: preset.id,
           modelId: requireModelId(),
           presetName: preset.title,
@@ -48,8 +53,8 @@ export function dacPresets(routeModelId?: string) {
           freqs: bands.map(({ freq }) => freq),
           qValues: bands.map(({ q }) => q),
           filters: bands.map(({ filter }) => filter),
-        }),
-      ),
+        });
+      }),
 
     async remove(preset: EqPreset) {
       await deleteCustomEqPreset(preset.id);
