@@ -68,6 +68,19 @@ export interface DictEntry {
   dictValue: string;
 }
 
+const englishNames: Record<string, string> = {
+  r_b: "R&B",
+  "hip_hop/rap": "Hip-hop",
+  k_pop: "K-pop",
+  j_pop: "J-pop",
+};
+
+/** A `dictValue` as an English reader would write it. */
+export function englishTagName(value: string): string {
+  const words = value.replaceAll("_", " ");
+  return englishNames[value] ?? words.charAt(0).toUpperCase() + words.slice(1);
+}
+
 /** A user's created songs come in three tiers, one for each creation mode. */
 export const tiers = ["minimalPage", "advancedPage", "professionalPage"] as const;
 export type SongsByTier<Row = SongRow> = Record<(typeof tiers)[number], Rows<Row>>;

@@ -1,5 +1,7 @@
 import { defineConfig } from "@playwright/test";
 
+const fakeMicrophone = ["--use-fake-device-for-media-stream", "--use-fake-ui-for-media-stream"];
+
 export default defineConfig({
   testMatch: "*.e2e.ts",
   testDir: ".",
@@ -16,7 +18,7 @@ export default defineConfig({
     launchOptions: {
       executablePath: process.env.CHROMIUM ?? "/usr/bin/chromium",
       // Without a graphics card, plain drawing costs less than an emulated one.
-      args: ["--autoplay-policy=no-user-gesture-required", "--disable-gpu"],
+      args: ["--autoplay-policy=no-user-gesture-required", "--disable-gpu", ...fakeMicrophone],
     },
   },
 });

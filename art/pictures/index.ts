@@ -1,6 +1,7 @@
 import { type Palette, palettes } from "./colour";
 import { scenes } from "./covers";
 import { customLogo, customModel, logoPath, modelPath, showcase, showcasePalette, showcasePath } from "./customEarphones";
+import { creationPalette, creationPath, creationPicture, creationSeed } from "./creation";
 import { eqPreset, eqPresetPath } from "./eqPresets";
 import { faceplatePath, faceplatePreset, plateSize } from "./faceplates";
 import { numberOf, paletteOf } from "./ground";
@@ -24,6 +25,8 @@ interface Kind {
   plain?: boolean;
   /** Always these colours, or those that the path names. */
   palette?: Palette | ((path: string) => Palette);
+  /** Paths with the same seed get the same random shapes. Without it, the path is the seed. */
+  seed?: (path: string) => string;
 }
 
 function scene(paper: Paper, number: number) {
@@ -48,6 +51,7 @@ const kinds: Kind[] = [
   { hint: showcasePath("-card"), size: [1017, 510], draw: showcase, palette: palettes.plum },
   { hint: showcasePath("-wide"), size: [900, 600], draw: showcase, palette: showcasePalette },
   { hint: showcasePath(), size: [750, 750], draw: showcase, palette: showcasePalette },
+  { hint: creationPath, size: [1000, 600], draw: creationPicture, palette: creationPalette, seed: creationSeed, plain: true },
   { hint: eqPresetPath, size: [320, 240], draw: eqPreset, plain: true },
   { hint: rewardPath, size: [360, 360], draw: reward, plain: true, palette: lilac },
   { hint: /\/avatars\//, size: [400, 400], draw: portrait },
@@ -77,11 +81,11 @@ const kinds: Kind[] = [
 
 /** Draws a picture as SVG. The path decides what it shows, and the same path always gives the same picture. */
 export function drawPicture(path: string): string {
-  const { size, draw, plain, palette = paletteOf } = kinds.find(({ hint }) => hint.test(path))!;
+  const { size, draw, plain, palette = paletteOf, seed } = kinds.find(({ hint }) => hint.test(path))!;
   const paper = new Paper(
     ...(typeof size === "function" ? size(path) : size),
     typeof palette === "function" ? palette(path) : palette,
-    randomFrom(path),
+    randomFrom(seed?.(path) ?? path),
   );
   draw(paper, numberOf(path), path);
   return paper.toSvg({ grained: !plain });

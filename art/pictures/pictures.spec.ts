@@ -26,6 +26,7 @@ test.each([
   ["styles", [...numbered("preference/style"), ...numbered("ad/preference")]],
   ["rewards", ["coin", "coins", "record", "bird", "calendar", "plane"].map((name) => `/rewards/${name}.png`)],
   ["faceplates", Object.keys(faceplates).flatMap((name) => [`/custom/faceplates/${name}.png`, `/custom/showcase/${name}-wide.png`])],
+  ["song themes", Array.from({ length: 20 }, (_, i) => `/new-ui/${228 + i}.png`)],
   ["moods", numbered("preference/mood")],
   [
     "named pictures",

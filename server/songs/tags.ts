@@ -1,4 +1,4 @@
-import type { DictEntry } from "@api/songs";
+import { type DictEntry, englishTagName } from "@api/songs";
 
 const entries = (words: Record<string, string>): DictEntry[] =>
   Object.entries(words).map(([dictValue, dictLabel]) => ({ dictLabel, dictValue }));
@@ -61,16 +61,8 @@ export const moods = entries({
   missing: "思念",
 });
 
-const englishNames: Record<string, string> = {
-  r_b: "R&B",
-  "hip_hop/rap": "Hip-hop",
-  k_pop: "K-pop",
-  j_pop: "J-pop",
-};
-
 /** The name of a style or mood as songs show it. */
 export function tagName(value: string, locale: "en" | "zh-Hans"): string {
   if (locale !== "en") return [...styles, ...moods].find((entry) => entry.dictValue === value)?.dictLabel ?? value;
-  const words = value.replaceAll("_", " ");
-  return englishNames[value] ?? words.charAt(0).toUpperCase() + words.slice(1);
+  return englishTagName(value);
 }

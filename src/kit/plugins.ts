@@ -15,9 +15,17 @@ export interface AvrcpModule {
   setLyric(text: string, answer: (text: string) => void): void;
 }
 
+/** Android's audio recorder. It chooses the file format itself. */
+export interface RecordPlugin {
+  startRecording(options: object, started: () => void): void;
+  /** Answers with JSON text, which has `filePath` when there is a recording. */
+  stopRecording(options: object, answer: (text: string) => void): void;
+}
+
 /** The native modules by their id. */
 export interface Plugins {
   AvrcpModule: AvrcpModule;
+  "ot-record": RecordPlugin;
   ostrel_olb: EarbudPlugin;
   ostrel_vmk: DesmaqPlugin;
   ostrel_qv5: Qv5Plugin;

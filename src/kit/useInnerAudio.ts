@@ -7,12 +7,14 @@ interface InnerAudioOptions extends Partial<Pick<SoundSource, "keys" | "track">>
   /** As in `useSound`. */
   isMain?: boolean;
   onEnded?(): void;
+  /** The position in seconds, a few times a second. */
+  onTimeUpdate?(position: number): void;
   /** The source couldn't be loaded or decoded. Playing again loads it anew. */
   onError?(): void;
 }
 
 /** A component's own audio player, apart from the app's music player. Set `isPlaying` to pause and resume it. */
-export function useInnerAudio({ onEnded, onError, ...sound }: InnerAudioOptions = {}) {
+export function useInnerAudio({ onEnded, onError, onTimeUpdate, ...sound }: InnerAudioOptions = {}) {
   const audio = new Audio();
   const isPlaying = ref(false);
   const isAudible = useSound(isPlaying, sound);
@@ -44,6 +46,7 @@ export function useInnerAudio({ onEnded, onError, ...sound }: InnerAudioOptions 
   }
   stopOn("ended", onEnded);
   stopOn("error", onError);
+  audio.addEventListener("timeupdate", () => onTimeUpdate?.(audio.currentTime), listeners);
   // The system pauses too, for a call or an unplugged headset.
   audio.addEventListener("pause", () => audio.paused && (isPlaying.value = false), listeners);
   showPlayback(audio);

@@ -45,6 +45,8 @@ export const examples: string[] = [
   "/pages/language-select/language-select",
   "/pages/music-detail-page/music-detail-page",
   "/pages/music-statement/music-statement",
+  "/pages/music_create/making/making",
+  "/pages/music_create/music_create",
   "/pages/music_create/select-music",
   "/pages/music_create/select-music?type=all",
   "/pages/nfc-page/nfc-page?imgUrl=/media/photos/7.png",

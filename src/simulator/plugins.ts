@@ -20,6 +20,7 @@ function lazySession(load: () => Promise<object>, missingMethod?: () => string):
 
 const loaders: Record<keyof Plugins, () => object> = {
   AvrcpModule: () => avrcpModule,
+  "ot-record": () => lazySession(async () => (await import("./recordPlugin")).createRecordSession()),
   ostrel_olb: () => lazySession(async () => (await import("./devices/earbuds")).earbudPlugin),
   ostrel_vmk: () => lazySession(async () => (await import("./devices/desmaq")).createDesmaqSession()),
   ostrel_qv5: () =>

@@ -28,7 +28,7 @@ export interface SongTaskBatch {
 export interface AudioInfo {
   title: string;
   filePath: string;
-  startTime: number;
+  /** The length, in whole seconds. */
   endTime: number;
 }
 

@@ -1,0 +1,45 @@
+import { hideLoading, showLoading, showToast } from "@/kit/dialogs";
+import { translate } from "@/locale";
+import { translateText } from "@/request/creation";
+import { polishLyrics } from "@/request/deepseek/songWriting";
+import { storage } from "@/storage";
+import { musicCreateStore } from "@/store/creation";
+import { givePointsBack, isCurrentUser, takePoints } from "@/services/creation/points";
+import { passesWordCheck } from "@/services/creation/wordCheck";
+import { ensureLoggedIn } from "@/services/navigation";
+import { longEnough, passes } from "../checks";
+import type { Translation } from "./lyricsLanguage";
+
+const polishingPrice = 2;
+
+export async function validateInputs(): Promise<boolean> {
+  const { professionalName: name, professionalGeneratedLyrics: lyrics } = musicCreateStore();
+  return (
+    passes([name.trim(), "music.pleaseEnterSongName"], ...longEnough(lyrics, "music.pleaseEnterLyrics")) && passesWordCheck(name, lyrics)
+  );
+}
+
+/** Replaces the lyrics in the store behind the loading mask. Returns whether it did. */
+async function rewriteLyrics(rewrite: (lyrics: string) => Promise<string | undefined>): Promise<boolean> {
+  const store = musicCreateStore();
+  const userId = storage.get("user-id");
+  showLoading(translate("music.generating"));
+  const lyrics = await rewrite(store.professionalGeneratedLyrics).catch(() => undefined);
+  hideLoading();
+  if (!isCurrentUser(userId)) return false;
+  if (lyrics) store.professionalGeneratedLyrics = lyrics;
+  else showToast(translate("music.generationFailed"));
+  return Boolean(lyrics);
+}
+
+export const translateLyrics = (translation: Translation) =>
+  rewriteLyrics(async (sourceText) => (await translateText({ sourceText, ...translation })).data?.translatedText);
+
+/** Its points leave the cached balance only; the server isn't charged. */
+export async function handlePolish() {
+  if (!(await validateInputs()) || !ensureLoggedIn()) return;
+  const taken = takePoints(polishingPrice);
+  if (!taken) return;
+  if (await rewriteLyrics(polishLyrics)) showToast(translate("music.intelligentPolishingComplete"));
+  else givePointsBack(taken);
+}
