@@ -16,6 +16,7 @@ import { entries } from "./static/entries";
 import { guide } from "./static/guide";
 import { notices } from "./static/notices";
 import { shopPictures } from "./static/shop";
+import { phoneMusic } from "./static/phoneMusic";
 import { points } from "./static/points";
 import { profileSky } from "./static/profile";
 import { downloadCode, song } from "./static/signs";
@@ -55,6 +56,7 @@ const pictures: Picture[] = [
   { file: "account/deletion.png", draw: account.deletion },
   { file: "account/youth-emblem.png", draw: account.youthEmblem },
   { file: "account/youth-sky.png", draw: account.youthSky },
+  { file: "images/scan-local.png", draw: phoneMusic },
   { file: "points/balance.png", draw: points.balanceCard },
   { file: "points/wheel.png", draw: points.wheelGround },
   { file: "logo4.png", draw: song },

@@ -1,5 +1,6 @@
 import type { PricedDesign } from "@api/customOrders";
 import type { ReceiptOrder } from "@api/payment";
+import type { ScannedSong } from "./kit/localMusicPlugin";
 import type { ReportedPayment } from "./kit/payment";
 import { createStorage } from "./kit/storage";
 import type { Locale } from "./locale/messages";
@@ -59,6 +60,8 @@ interface StoredValues {
   /** Ten gains: dB × 125 on Android, dB on iOS. */
   eqList: number[];
   randomArray: number[];
+  /** The songs on the phone, or the path of the file that holds a long list. */
+  locaMusic: ScannedSong[] | { file: string };
 
   olbrin_earbud_color: "white" | "black";
   ruv_desmaq_bt_address: string;

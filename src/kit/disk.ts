@@ -23,5 +23,6 @@ async function transact<Result>(mode: IDBTransactionMode, work: (files: IDBObjec
 }
 
 export const readFromDisk = (path: string) => transact<File | undefined>("readonly", (files) => files.get(path));
+export const pathsOnDisk = async () => (await transact("readonly", (files) => files.getAllKeys())).map(String);
 export const writeToDisk = (path: string, file: File) => transact("readwrite", (files) => files.put(file, path));
 export const removeFromDisk = (path: string) => transact("readwrite", (files) => files.delete(path));

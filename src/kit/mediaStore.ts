@@ -9,3 +9,15 @@ interface MediaStore {
 }
 
 export const mediaStore = definePort<MediaStore>("media store", { open: async () => undefined, contentUriOf: async () => "" });
+
+/** iOS: the permission to read the user's media library. */
+interface MediaLibrary {
+  /** 0 not asked yet, 1 denied, 2 restricted, 3 authorised. */
+  authorizationStatus(): number;
+  requestAuthorization(): void;
+}
+
+export const mediaLibrary = definePort<MediaLibrary>("media library", {
+  authorizationStatus: () => 3,
+  requestAuthorization: () => undefined,
+});

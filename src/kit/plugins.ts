@@ -2,6 +2,7 @@ import type { Qv5Plugin, Qv50Plugin } from "./dacPlugins";
 import type { DesmaqPlugin } from "./desmaqPlugin";
 import type { EarbudPlugin } from "./earbudPlugin";
 import type { HeadsetPlugin } from "./headsetPlugin";
+import type { LocalMusicPlugin } from "./localMusicPlugin";
 import { definePort } from "./port";
 
 /**
@@ -30,6 +31,7 @@ export interface Plugins {
   ostrel_vmk: DesmaqPlugin;
   ostrel_qv5: Qv5Plugin;
   ostrel_qv50: Qv50Plugin;
+  ostrel_localMusic: LocalMusicPlugin;
   ostrel_mosd: HeadsetPlugin;
 }
 

@@ -8,6 +8,7 @@ import { system } from "@/kit/system";
 import { installBluetooth } from "./devices/bluetooth";
 import { copyToPhone, phone } from "./phone";
 import { installInAppPurchase } from "./inAppPurchase";
+import { installPhoneMusic } from "./music";
 import { installPayment } from "./payment";
 import { installSignIn } from "./signIn";
 import { type SystemQuestion, askSystem, dismissQuestion } from "./systemSheet";
@@ -21,6 +22,7 @@ export function installFacilities() {
   installSignIn();
   installPayment();
   installInAppPurchase();
+  installPhoneMusic();
 
   system.install({
     info: () => ({

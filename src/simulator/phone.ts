@@ -16,6 +16,8 @@ interface PhoneState {
   clipboardChanges: number;
   launchLink: string;
   bluetoothOn: boolean;
+  /** How many short songs the phone holds besides its seeded ones. */
+  shortSongs: number;
   /** The step of an in-app purchase that goes wrong. */
   purchaseFault: "none" | "channels" | "noChannel" | "products" | "unknownProducts" | "order";
   /** Permissions by name: 1 granted, -1 refused for good. What isn't here will be asked. */
@@ -45,6 +47,7 @@ export const phone = reactive<PhoneState>({
   clipboardChanges: 0,
   launchLink: "",
   bluetoothOn: true,
+  shortSongs: 0,
   purchaseFault: "none",
   permissions: {},
   ...savedState(),

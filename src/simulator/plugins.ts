@@ -33,6 +33,7 @@ const loaders: Record<keyof Plugins, () => object> = {
       async () => (await import("./devices/qv50Plugin")).qv50Session,
       () => missingMethods.ostrel_qv50,
     ),
+  ostrel_localMusic: () => lazySession(() => import("./music/scanner")),
   ostrel_mosd: () => lazySession(async () => (await import("./devices/headsetPlugin")).createHeadsetSession()),
 };
 

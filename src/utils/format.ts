@@ -32,6 +32,9 @@ export function formatPhone(phone: string | number): string {
 /** Keeps the last four digits whatever the length, and shows a very short number whole. */
 export const maskPhone = (phone: string) => (phone.length < 7 ? phone : `${phone.slice(0, 3)}****${phone.slice(-4)}`);
 
+/** A length in ms as "1:01"; an hour is "60:00". */
+export const formatDuration = (ms = 0) => formatSecondsToMMSS(Math.floor(ms / 1000)).replace(/^0/, "");
+
 /** Whole minutes and seconds, "01:05"; an hour is "60:00". */
 export function formatSecondsToMMSS(time: number | string): string {
   const seconds = Number.parseInt(String(time), 10) || 0;

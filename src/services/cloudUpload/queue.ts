@@ -3,6 +3,7 @@ import { shallowReactive } from "vue";
 import type { Id } from "@api/operation";
 import { showToast } from "@/kit/dialogs";
 import { translate } from "@/locale";
+import { storage } from "@/storage";
 import { type LocalMusicItem, isSystemAudioItem } from "@/store/localMusic/items";
 import { type UploadOptions, type UploadResult, uploadMusicToCloud, uploadingUser, withoutExtension } from "./uploadMusic";
 
@@ -10,6 +11,8 @@ export interface UploadState {
   uploadStatus: "waiting" | "uploading" | "success" | "error";
   /** Whole percent. */
   uploadProgress: number;
+  /** Whose drive holds the song, after a success. */
+  ownerId?: Id;
 }
 
 type QueueOptions = Omit<UploadOptions, "onProgress">;
@@ -21,8 +24,11 @@ const activeUploadPaths = new Set<string>();
 /** First in, first out. The text "other.batchUploadStarted" names the limit. */
 const cloudUploadQueue = new Semaphore(2);
 
-/** Reactive, so a row that reads it follows its upload. */
-export const uploadStateOf = (path: string) => uploadStateRegistry.get(path);
+/** Reactive, so a row that reads it follows its upload. One user's success isn't shown to the next. */
+export function uploadStateOf(path: string): UploadState | undefined {
+  const state = uploadStateRegistry.get(path);
+  return state?.ownerId && state.ownerId !== storage.get("user-id") ? undefined : state;
+}
 
 export const isUploadPending = (path: string) => activeUploadPaths.has(path);
 
@@ -64,7 +70,9 @@ async function enqueueCloudUpload(item: LocalMusicItem, options: QueueOptions): 
   setUploadState(item.path, "waiting", 0);
   await cloudUploadQueue.acquire();
   try {
-    return await runUpload(item, userId, options);
+    const result = await runUpload(item, userId, options);
+    if (result.success) uploadStateRegistry.set(item.path, { uploadStatus: "success", uploadProgress: 100, ownerId: userId });
+    return result;
   } finally {
     cloudUploadQueue.release();
   }
@@ -81,7 +89,6 @@ export async function uploadLocalItemToCloud(item: LocalMusicItem, options: Queu
   activeUploadPaths.add(item.path);
   const result = await enqueueCloudUpload(item, options).catch((error: unknown) => ({ success: false, error }));
   activeUploadPaths.delete(item.path);
-  if (result.success) setUploadState(item.path, "success", 100);
-  else setUploadState(item.path, "error");
+  if (!result.success) setUploadState(item.path, "error");
   return result;
 }

@@ -62,6 +62,7 @@ export async function openSingleSongInPlayer(song: MusicInfo) {
 export async function openLocalFileInPlayer({ name, path, albumId }: { name: string; path: string; albumId: number | string }) {
   const store = globalStore();
   beginTrackSelection();
+  store.isHomePlay = false;
   store.setTrack({ title: name, nickName: "", musicUrl: path, albumid: 1 }, path, []);
   store.setPlayType(1);
   await openPlayer({ albumid: albumId });

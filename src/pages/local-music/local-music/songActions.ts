@@ -1,0 +1,62 @@
+import type { MusicInfo } from "@api/songs";
+import { showModal, showToast } from "@/kit/dialogs";
+import { fileAt } from "@/kit/files";
+import { isAndroid } from "@/kit/system";
+import { translate } from "@/locale";
+import { displayArtist } from "@/locale/artist";
+import { isUploadPending, uploadLocalItemToCloud, uploadObstacle } from "@/services/cloudUpload/queue";
+import { openLocalFileInPlayer, playNext } from "@/services/player/openSong";
+import { localMusicStore } from "@/store/localMusic";
+import type { LocalMusicItem } from "@/store/localMusic/items";
+
+export const askToConfirm = (content: string) =>
+  showModal({
+    title: translate("other.notification"),
+    content,
+    confirmText: translate("showToast.confirm"),
+    cancelText: translate("showToast.cancel"),
+  });
+
+async function checkLocalAudioExists(path: string): Promise<boolean> {
+  // Only Android can open a content URI to find out.
+  if (path.startsWith("content://") && !isAndroid()) return true;
+  return Boolean(await fileAt(path));
+}
+
+async function handleMissingLocalAudio(song: LocalMusicItem) {
+  const store = localMusicStore();
+  if (await askToConfirm(translate("other.localAudioFileNotFound"))) store.remove([song]);
+  else store.markUnavailable(song);
+}
+
+/** `isWanted` is asked once the file has been looked for: the user may have left by then. */
+export async function playSong(song: LocalMusicItem, isWanted: () => boolean) {
+  if (song.unavailable) return showToast(translate("other.localAudioUnavailable"));
+  if (!song.duration) return showToast(translate("other.encryptedAudioNotSupported"));
+  const exists = await checkLocalAudioExists(song.path);
+  if (!isWanted()) return;
+  if (exists) await openLocalFileInPlayer({ name: song.name, path: song.path, albumId: song.album_id ?? 1 });
+  else await handleMissingLocalAudio(song);
+}
+
+function buildQueueItem({ path, name, artist }: LocalMusicItem): MusicInfo {
+  return { path, musicUrl: path, fileUrl: path, title: name, name, nickName: displayArtist(artist), albumid: 1, isLocalMusic: true };
+}
+
+export function queueSong(song: LocalMusicItem) {
+  playNext(buildQueueItem(song));
+  showToast(translate("other.addedToQueue"));
+}
+
+export const canUploadNow = (song: LocalMusicItem) => !uploadObstacle(song) && !isUploadPending(song.path);
+
+/** The queue says itself why it refuses a song. */
+export async function startCloudUpload(song: LocalMusicItem) {
+  if (canUploadNow(song) && !(await checkLocalAudioExists(song.path))) await handleMissingLocalAudio(song);
+  else await uploadLocalItemToCloud(song);
+}
+
+export function deleteSongs(songs: LocalMusicItem[]) {
+  localMusicStore().remove(songs);
+  showToast(translate("other.deleteSuccess"));
+}
