@@ -12,9 +12,17 @@ const drives: [userId: number, slug: string, title: string, artist: string, day:
   [101, "boat-of-lanterns", "灯笼船", "一苇", "2025-04-18"],
   [102, "salt-on-the-gate", "Salt on the Gate (rehearsal)", "Mira Solen", "2025-02-11"],
   [102, "before-the-rain-stops", "Before the Rain Stops", "Mira Solen", "2025-05-30"],
+  [100, "still-water", "Voice memo 14", "<unknown>", "2025-01-19"],
+  [100, "last-bus-blues", "Last Bus Blues (live at the Quay)", "Theo Marsh", "2025-02-02"],
+  [100, "slowly-moon", "月亮慢慢走", "小满", "2025-02-23"],
+  [100, "winter-carousel", "Winter Carousel", "Ines Corval", "2025-03-15"],
+  [100, "half-the-sky", "半片天空（小样）", "南枝", "2025-04-06"],
+  [100, "paper-satellites", "Paper Satellites (acoustic)", "Ada Quill", "2025-04-27"],
+  [100, "rooftop-signal", "Rooftop Signal", "Elio Brandt", "2025-05-11"],
+  [100, "where-the-map-ends", "Where the Map Ends (demo)", "Robin Vale", "2025-06-01"],
 ];
 
-/** The cloud files of two seeded users. */
+/** The cloud files of two seeded people and of the example user. */
 export function seededCloudFiles(): CloudFile[] {
   return drives.flatMap(([userId, slug, title, artist, day], index) => {
     const track = tracks.find((other) => other.slug === slug);

@@ -2,8 +2,9 @@ import { libraryApi } from "@api/library";
 import { implement } from "../core/implement";
 import { marks } from "../core/marks";
 import { songsVisibleTo, songPage, songs, favourites, songFor } from "../songs/records";
+import { seededSongMarks } from "../songs/seed";
 
-const played = marks<number>("played");
+const played = marks<number>("played", () => seededSongMarks(3, 12));
 
 /** A user's favourite songs and play history, the latest first. */
 export const libraryOperations = implement(libraryApi, {

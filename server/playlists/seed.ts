@@ -1,4 +1,5 @@
 import { seededSongs } from "../songs/seed";
+import { exampleUser } from "../users/seed";
 import type { Playlist } from "./types";
 
 const recommended: [title: string, titleEn: string, tags: string[]][] = [
@@ -12,10 +13,15 @@ const recommended: [title: string, titleEn: string, tags: string[]][] = [
   ["睡前十分钟", "Ten Minutes to Sleep", ["sleep", "meditation"]],
 ];
 
-/** The editorial playlists, which are public. */
+const ofExampleUser = [
+  { title: "Sunday Kitchen", coverUrl: "", songIds: [5, 12, 19] },
+  { title: "Night Drive", coverUrl: "/media/covers/playlist-9.png", songIds: [1, 7, 10, 15, 17, 22, 27, 33] },
+];
+
+/** The editorial playlists, which are public, and the example user's. */
 export function seededPlaylists(): Playlist[] {
   const songs = seededSongs();
-  return recommended.map(([title, titleEn, tags], index) => ({
+  const editorial = recommended.map(([title, titleEn, tags], index) => ({
     playlistId: index + 1,
     userId: 0,
     title,
@@ -25,4 +31,10 @@ export function seededPlaylists(): Playlist[] {
       .filter((song) => tags.some((tag) => `${song.style},${song.moodScene}`.split(",").includes(tag)))
       .map((song) => song.songId),
   }));
+  const own = ofExampleUser.map((playlist, index) => ({
+    ...playlist,
+    playlistId: editorial.length + index + 1,
+    userId: exampleUser.userId,
+  }));
+  return [...editorial, ...own];
 }

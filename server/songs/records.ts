@@ -5,15 +5,15 @@ import { marks } from "../core/marks";
 import { type Call, page, refuse } from "../core/operation";
 import { collection } from "../core/records";
 import { type User, users } from "../users/records";
-import { seededSongs } from "./seed";
+import { seededCreations, seededSongMarks, seededSongs } from "./seed";
 import { tagName } from "./tags";
 import type { Song } from "./types";
 
 export type { Song };
 
-export const songs = collection<Song>("songs", "songId", seededSongs);
+export const songs = collection<Song>("songs", "songId", () => [...seededSongs(), ...seededCreations()]);
 const plays = collection<{ songId: number; count: number }>("plays", "songId");
-export const favourites = marks<number>("favourites");
+export const favourites = marks<number>("favourites", () => seededSongMarks(2, 23));
 
 const playsOf = (song: Song) => (song.earlierPlays ?? 0) + (plays.get(song.songId)?.count ?? 0);
 

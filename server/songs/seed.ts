@@ -2,7 +2,7 @@ import dayjs from "dayjs";
 import type { LyricLine } from "@api/songs";
 import { timeText } from "../core/times";
 import { tracks } from "../media/songs";
-import { people } from "../users/seed";
+import { exampleUser, people } from "../users/seed";
 import { songsInTurn } from "./catalogue";
 import type { Song } from "./types";
 
@@ -16,7 +16,7 @@ function reword(sung: readonly LyricLine[], words: string): LyricLine[] {
   return sung.map((line) => ({ ...line, lineLyric: lines[different.indexOf(line.lineLyric)] ?? "" }));
 }
 
-/** The seeded songs. */
+/** The songs of the catalogue. */
 export function seededSongs(): Song[] {
   const catalogue = songsInTurn();
   return catalogue.map(({ title, by, styles, moods, words, recording }, index) => {
@@ -49,3 +49,42 @@ export function seededSongs(): Song[] {
     };
   });
 }
+
+const exampleCreations: [title: string, recording: string, tier: number, status: 20 | 30][] = [
+  ["Postcards from the Roof", "rooftop-signal", 0, 20],
+  ["Two Sugars", "second-cup", 0, 30],
+  ["Sketch in Pale Blue", "window-study", 0, 30],
+  ["写给夏天的信", "sea-wind-party", 0, 20],
+  ["The Long Way North", "northbound-lights", 1, 20],
+  ["Small Orbits", "paper-satellites", 1, 30],
+  ["渡口", "boat-of-lanterns", 1, 30],
+  ["Storm in the Kitchen", "loud-as-the-weather", 2, 20],
+  ["Off the Edge of the Page", "where-the-map-ends", 2, 30],
+];
+
+/** The example user's own songs, in all three tiers. Their ids and ages follow the catalogue's. */
+export function seededCreations(): Song[] {
+  const catalogue = seededSongs();
+  return exampleCreations.map(([title, recording, songType, status], index) => {
+    const songId = catalogue.length + index + 1;
+    const original = catalogue.find(({ fileUrl }) => fileUrl.includes(recording))!;
+    return {
+      ...original,
+      songId,
+      userId: exampleUser.userId,
+      title,
+      fileUrl: original.fileUrl.replace(/\d+$/, String(songId)),
+      coverUrl: `/media/covers/${songId}.png`,
+      clipId: `clip-${songId}`,
+      songType,
+      status,
+      createTime: timeText(dayjs().subtract(songId * 41, "hour")),
+      earlierPlays: 0,
+      earlierFavorites: 0,
+    };
+  });
+}
+
+/** Every `step`th song of the catalogue, as marks of the example user. */
+export const seededSongMarks = (step: number, count: number) =>
+  Array.from({ length: count }, (_, index) => ({ userId: exampleUser.userId, thing: (index + 1) * step })).reverse();

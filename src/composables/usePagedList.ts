@@ -3,6 +3,8 @@ import type { Data, PageState, Rows } from "@api/operation";
 import { type SongsByTier, tiers } from "@api/songs";
 import type { RequestStatus } from "./useRequest";
 
+type AfterFailure = "nomore" | "loadmore";
+
 interface PagedListOptions<Row> {
   /** Fetches one page; without it nothing is loaded. */
   request?: (page: PageState) => Promise<Rows<Row> & { code?: number }>;
@@ -10,12 +12,17 @@ interface PagedListOptions<Row> {
   /** A row's unique key, for dropping duplicates: a list that grows at its start repeats rows on the next page. */
   keyOf?: (row: Row) => unknown;
   /** "nomore" ends the list after a failure; "loadmore" retries when its end is reached again. */
-  afterFailure?: "nomore" | "loadmore";
+  afterFailure?: AfterFailure | ((pageNum: number) => AfterFailure);
+  /**
+   * "total" goes on while the first page's total reaches the pages asked for, which costs a whole multiple one more request.
+   * "rows" follows each page's total, and ends with a short page or when all rows are there.
+   */
+  endRule?: "total" | "rows";
   /** A store's record that holds the rows and their total, for a list that other pages edit. */
   keptIn?: Rows<Row>;
 }
 
-interface PagedList<Row> {
+export interface PagedList<Row> {
   rows: Ref<Row[]>;
   total: Ref<number>;
   page: UnwrapNestedRefs<PageState>;
@@ -53,6 +60,11 @@ export function usePagedList<Row>(options: PagedListOptions<Row>): PagedList<Row
     return answer.filter((row) => !known.has(keyOf(row)));
   }
 
+  function hasMore(received: number): boolean {
+    if (options.endRule === "rows") return received >= page.pageSize && rows.value.length < total.value;
+    return total.value >= page.pageNum * page.pageSize;
+  }
+
   async function load(pageNum: number) {
     if (!options.request) return;
     const thisRun = pageNum === 1 ? (run += 1) : run;
@@ -64,16 +76,14 @@ export function usePagedList<Row>(options: PagedListOptions<Row>): PagedList<Row
       if ((reply.code ?? 200) !== 200) throw reply;
       const answer = { rows: reply.rows ?? [], total: reply.total ?? 0 };
       hasAnswered.value = true;
-      if (pageNum === 1) {
-        rows.value = answer.rows;
-        total.value = answer.total;
-      } else {
-        rows.value.push(...newRows(answer.rows));
-      }
-      page.more = total.value >= page.pageNum * page.pageSize ? "loadmore" : "nomore";
+      if (pageNum === 1) rows.value = answer.rows;
+      else rows.value.push(...newRows(answer.rows));
+      if (pageNum === 1 || options.endRule === "rows") total.value = answer.total;
+      page.more = hasMore(answer.rows.length) ? "loadmore" : "nomore";
     } catch (error) {
       if (thisRun !== run) return;
-      page.more = options.afterFailure ?? "nomore";
+      const { afterFailure = "nomore" } = options;
+      page.more = typeof afterFailure === "function" ? afterFailure(pageNum) : afterFailure;
       if (page.more === "loadmore") page.pageNum = pageNum - 1;
       console.warn(`[list] page ${pageNum} failed`, error);
     }
@@ -84,8 +94,8 @@ export function usePagedList<Row>(options: PagedListOptions<Row>): PagedList<Row
     const index = rows.value.findIndex((row) => options.keyOf?.(row) === key);
     if (index < 0) return;
     rows.value.splice(index, 1);
-    // Later rows have shifted up by one, so the last page must be fetched again.
-    if (page.more === "loadmore") page.pageNum = Math.max(page.pageNum - 1, 0);
+    // Later rows have shifted up, so the page that is no longer full must be fetched again.
+    if (page.more === "loadmore") page.pageNum = Math.min(page.pageNum, Math.floor(rows.value.length / page.pageSize));
   }
 
   const hasFailed = computed(() => !hasAnswered.value && page.more === "nomore");

@@ -86,14 +86,14 @@ export async function openCloudFileInPlayer(row: MusicInfo, list: MusicInfo[]) {
 }
 
 /** Plays a whole list from its start, or from anywhere in shuffle. */
-export async function playAll(list: MusicInfo[], options?: OpenOptions) {
+export async function playAll(list: MusicInfo[], open: (row: MusicInfo, list: MusicInfo[]) => Promise<void> = openSongInPlayer) {
   if (list.length === 0) return;
   const store = globalStore();
   store.musicQueue = [];
   if (store.musicListtype === 1) store.setMusicListtype(0);
   const index = store.musicListtype === 2 ? stepIndex(2, 0, list.length) : 0;
   storage.set("musicIndex", index);
-  await openSongInPlayer(list[index]!, list, options);
+  await open(list[index]!, list);
 }
 
 /** Puts a track at the head of the queue, unless it is at the head already. */
@@ -101,4 +101,10 @@ export function playNext(track: MusicInfo) {
   const { musicQueue } = globalStore();
   const [head] = musicQueue;
   musicQueue.splice(0, head && identityOf(head) === identityOf(track) ? 1 : 0, track);
+}
+
+/** The same at a tap: a toast confirms it. */
+export function queueNext(track: MusicInfo) {
+  playNext(track);
+  showToast(translate("other.addedToQueue"));
 }
