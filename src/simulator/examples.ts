@@ -31,7 +31,6 @@ export const examples: string[] = [
   "/pages/index/comment/comment-detail?type=song&example=1",
   "/pages/index/custom-case/custom-case?index=0",
   "/pages/index/customization/customization",
-  "/pages/index/customization/customization?orderId=80001",
   "/pages/index/device/adjust/adjust?modelId=2",
   "/pages/index/device/adjust/DAC/DAC",
   "/pages/index/device/adjust/eq-mode/eq-mode?modelId=2&sourceType=3&refId=3&title=Studio",

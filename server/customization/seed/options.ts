@@ -53,7 +53,7 @@ const logo = (english: string, chinese: string, file: string, price: number) => 
 const sharedGroups: Group[] = [
   {
     typeId: partTypes.faceplate,
-    head: head(faceplateColourGroupId, ["Colour", "纯色"]),
+    head: head(faceplateColourGroupId, ["Color", "纯色"]),
     choices: [
       ...list(101, faceplateSorts.opacity, opacities),
       // The app takes the fourth to be the one without a finish.
@@ -87,7 +87,7 @@ const sharedGroups: Group[] = [
   },
   {
     typeId: partTypes.shell,
-    head: head(4, ["Shell colour", "腔体颜色"]),
+    head: head(4, ["Shell color", "腔体颜色"]),
     choices: [
       ...list(201, shellSorts.opacity, opacities),
       ...list(221, shellSorts.colors, [colour("Original", "原色", noColour), ...colours, ivory]),

@@ -4,7 +4,7 @@ export const entryBanners = ["tide", "nebula", "hills"].map((name) => `/media/cu
 
 export const product = {
   title: ["Vornel Custom In-Ears", "Vornel 定制入耳式耳机"] as Wording,
-  introduction: ["Your shape, your colours, made by hand", "你的耳型，你的配色，手工打造"] as Wording,
+  introduction: ["Your shape, your colors", "你的耳型，你的配色，手工打造"] as Wording,
   leadTime: ["15 to 20 working days", "15-20 个工作日"] as Wording,
   pictures: ["nebula", "marble", "walnut", "seam"].map((name) => `/media/custom/showcase/${name}.png`),
   /** `picture` lies below the object store's address. */
@@ -20,7 +20,7 @@ export const product = {
     {
       heading: ["A faceplate like no other", "独一无二的面板"],
       text: [
-        "Choose a colour, wood or shell, or send a picture of your own. Each plate is lacquered and polished by hand, five times over.",
+        "Choose a color, wood or shell, or send a picture of your own. Each plate is lacquered and polished by hand, five times over.",
         "纯色、木纹、贝母，或上传你自己的图案。每一块面板都经过五道手工上漆与抛光。",
       ],
       picture: "/custom/showcase/walnut-wide.png",

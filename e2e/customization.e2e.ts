@@ -1,0 +1,102 @@
+import type { Locator } from "@playwright/test";
+import { type Phone, button, expect, test } from "./phone";
+
+const routes = {
+  product: "pages/index/panel-customization/panel-customization",
+  wizard: "pages/index/customization/customization",
+  summary: "pages/index/panel-params/panel-params",
+  form: "pages/index/pay-detail/pay-detail",
+  dealers: "pages/index/address-map/address-map",
+  orders: "pages/personal-info/order-list/order-list",
+  order: "pages/personal-info/order-list/order-detail/order-detail",
+};
+
+async function reach(phone: Phone, target: Locator, route: string) {
+  await target.click();
+  await phone.shows(route);
+  return phone.route(route);
+}
+
+const choose = (place: Locator, name: string) => place.getByRole("radio", { name }).click();
+const openTab = (place: Locator, name: string) => place.getByRole("tab", { name }).click();
+
+test("from the entry page through the wizard to an order among the custom orders", async ({ phone, page }) => {
+  await phone.start({ platform: "ios", user: "13800001801" });
+  const authorization = await page.evaluate(() => JSON.parse(localStorage.getItem("app:userInfo")!));
+  const data = {
+    recipientName: "Anna",
+    phone: "13800001801",
+    province: "北京市",
+    city: "北京市",
+    district: "东城区",
+    street: "First Street",
+  };
+  await page.request.post(`${phone.address}/prod-api/address/insertAdd`, { headers: { authorization }, data });
+
+  await phone.open("/pages/index/index");
+  const product = await reach(phone, button(phone.route("pages/index/index"), "Custom Earphones"), routes.product);
+  const wizard = await reach(phone, button(product, "Customize Now"), routes.wizard);
+  const next = () => button(wizard, "Next").click();
+  await openTab(wizard, "Studio");
+  await choose(wizard, "Linea 6");
+  await next();
+  await openTab(wizard, "Custom-Molded");
+  await wizard.getByRole("textbox").fill("13912345678");
+  await next();
+  await openTab(wizard, "Own picture");
+  await button(wizard, "Finish Design").click();
+  await expect(phone.toast()).toHaveText("Step 3, Faceplate: upload a picture");
+  const [chooser] = await Promise.all([page.waitForEvent("filechooser"), button(wizard, "Add Photo").click()]);
+  await chooser.setFiles("public/static/logo1.png");
+  await expect(button(wizard, "Share")).toBeVisible();
+  await next();
+  await choose(wizard, "Clear");
+  await next();
+  await openTab(wizard, "Letters");
+  await wizard.getByLabel("Left").pressSequentially("ANNA");
+  await wizard.getByLabel("Right").fill("B");
+
+  const summary = await reach(phone, button(wizard, "Finish Design"), routes.summary);
+  await expect(summary.locator(".price")).toHaveText(["￥3280", "￥500", "￥300", "￥60", "￥60"]);
+  await expect(summary).toContainText("Total：￥4200");
+  const form = await reach(phone, button(summary, "Confirmation"), routes.form);
+  await expect(form).toContainText("北京市东城区First Street");
+  await button(form, "Use My Number").click();
+  await expect(form.getByLabel("Contact Phone")).toHaveValue("13800001801");
+  const dealers = await reach(phone, button(form, /Choose a dealer/), routes.dealers);
+  await choose(dealers, "Pine Wind Audio");
+  await expect(form).toContainText("9 Lakeside Lane");
+  await reach(phone, button(form, "Place Order"), "pages/index/new-index");
+
+  await phone.open(`/${routes.orders}`);
+  const order = await reach(phone, phone.route(routes.orders).getByText("Model: Linea 6"), routes.order);
+  await expect(order.locator(".option-groups span")).toHaveText(["Clear", "ANN", "B", "13912345678"]);
+  await expect(order.locator('img[src*="/uploads/"]')).toHaveCount(2);
+  await expect(order).toContainText(/Pine Wind Audio.*￥4200.*Anna 138\*{4}1801/);
+});
+
+test("a shared design opens for another user with the same choices at the same price", async ({ phone, page }) => {
+  await phone.start({ user: "13800001802" });
+  await phone.open(`/${routes.wizard}`);
+  const wizard = phone.route(routes.wizard);
+  await openTab(wizard, "Everyday");
+  await button(wizard, "Next").click();
+  await button(wizard, "Next").click();
+  await openTab(wizard, "Presets");
+  await choose(wizard, "Abalone");
+  await button(wizard, "Share").click();
+  const message = await page.locator("#system").getByText(/VC#/).last().textContent();
+  await button(page.locator("#system"), "Messages").click();
+
+  await phone.start({ user: "13800001803" });
+  await phone.moveApp(false);
+  await phone.copy(message!);
+  await phone.moveApp(true);
+  await reach(phone, button(page.getByRole("alertdialog"), "Open"), routes.wizard);
+  await expect(wizard.getByRole("radio", { checked: true })).toHaveText("Dew ￥880");
+  const sheet = wizard.locator(".selection-sheet");
+  await expect(sheet.getByText("Abalone")).not.toBeInViewport();
+  await wizard.locator(".page-scroll").evaluate((area) => area.scrollTo(0, area.scrollHeight));
+  await expect(sheet.getByText("Abalone")).toBeInViewport();
+  await expect(sheet).toContainText("Total：￥1240");
+});
