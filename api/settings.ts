@@ -39,6 +39,8 @@ const settingKinds = {
   assetBaseUrl: "base",
   /** The page that a receiver of a shared song or video opens. */
   songSharePageUrl: "base",
+  /** The page that a receiver of a cloud-drive share opens. */
+  cloudShareBaseUrl: "base",
   userAgreementUrl: "address",
   privacyPolicyUrl: "address",
   ipGeolocationUrl: "base",

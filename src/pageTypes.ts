@@ -64,8 +64,14 @@ interface Declarations {
     sends: { selectSongs: SongRow[] };
   };
   "pages/nfc-page/nfc-page": { query: { imgUrl?: string } };
+  "pages/ostrel/music-list/edit-playlist/edit-detail": {
+    query: { title: string; playlistId: Id };
+    receives: { inputValue: string };
+    sends: { acceptData: string };
+  };
+  "pages/ostrel/music-list/edit-playlist/edit-playlist": { receives: { playlistData: PlaylistData } };
   "pages/ostrel/music-list/music-list": {
-    query: { type: string; title?: string; id?: Id; playlistId?: Id };
+    query: { type: string; title?: string; id?: Id; playlistId?: Id; mode?: Id };
     receives: { playlistData: PlaylistData };
   };
   "pages/ostrel/musicList": { query: { type: string; search?: string; id?: Id; mode?: Id; title?: string } };

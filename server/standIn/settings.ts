@@ -8,6 +8,7 @@ export const standInSettings: Settings = {
   baseUrl: "/prod-api",
   assetBaseUrl: "/media",
   songSharePageUrl: "/share",
+  cloudShareBaseUrl: "/outside/web/cloud",
   userAgreementUrl: "/outside/web/agreement",
   privacyPolicyUrl: "/outside/web/privacy",
   ipGeolocationUrl: "/outside/ip-country",

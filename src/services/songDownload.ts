@@ -14,7 +14,7 @@ const lastLevelThatAsks = 34;
 
 /** Turns a title into a file name by removing characters reserved in paths and URLs. */
 function sanitizeFilename(title: string): string {
-  return title.replace(/[!&?'"%#[\]/]/g, "").replace(/\s+/g, "_");
+  return title.replace(/[!&?'"%#[\]/]/g, "").replace(/\s+/g, "_") || "music";
 }
 
 /** The file extension of a URL's last segment, if it is a plain one. */
@@ -28,17 +28,30 @@ export async function downloadSong(url: string, title: string, extension = exten
   if (await mayWriteMusic()) await saveSongFile(url, title, extension);
 }
 
-export const saveSongFile = (url: string, title: string, extension = extensionOf(url)) =>
-  startDownload(url, sanitizeFilename(title) || "music", extension);
+/** Downloads run in the background; each shows a toast when it starts and when it ends. */
+export async function saveSongFile(url: string, title: string, extension = extensionOf(url)) {
+  showToast(translate("other.startDownload"));
+  const isSaved = await saveToMusicFolder(url, `${sanitizeFilename(title)}.${extension}`);
+  showToast(translate(isSaved ? "other.audioDownloadSuccess" : "other.audioDownloadFailed"));
+}
 
-/** Some screens ask on every Android. */
-export async function mayWriteMusic(asksAlways = false): Promise<boolean> {
+let lastStamp = 0;
+
+/** Saves one file of a batch, without toasts. The time in its name keeps files of the same title apart. */
+export async function downloadCloudFile(url: string, title: string): Promise<boolean> {
+  if (!(await mayWriteMusic({ offersSettings: false }))) return false;
+  lastStamp = Math.max(Date.now(), lastStamp + 1);
+  return saveToMusicFolder(url, `${sanitizeFilename(title)}_${lastStamp}.${extensionOf(url)}`);
+}
+
+/** Some screens ask on every Android; some don't lead to the settings after a refusal for good. */
+export async function mayWriteMusic({ asksAlways = false, offersSettings = true } = {}): Promise<boolean> {
   if (!isAndroid() || (!asksAlways && systemInfo().apiLevel > lastLevelThatAsks)) return true;
   const answer = await permissions.use().request("android.permission.WRITE_EXTERNAL_STORAGE", {
     title: translate("other.storageWriteRequest"),
     content: translate("other.audioDownloadStoragePermission"),
   });
-  if (answer === -1) {
+  if (answer === -1 && offersSettings) {
     await offerAppSettings({
       title: translate("music.permissionPermanentlyDenied"),
       content: translate("other.enableFilePermission"),
@@ -49,15 +62,10 @@ export async function mayWriteMusic(asksAlways = false): Promise<boolean> {
   return answer === 1;
 }
 
-/** Downloads run in the background; each shows a toast when it ends. */
-async function startDownload(url: string, name: string, extension: string) {
-  showToast(translate("other.startDownload"));
-  const path = `${musicFolder[systemInfo().platform]}${name}.${extension}`;
+async function saveToMusicFolder(url: string, fileName: string): Promise<boolean> {
+  const path = musicFolder[systemInfo().platform] + fileName;
   const { status } = await downloadFile({ url, path }).catch(() => ({ status: 0 }));
-  if (status !== 200) {
-    showToast(translate("other.audioDownloadFailed"));
-    return;
-  }
+  if (status !== 200) return false;
   publishFile(path).catch((error: unknown) => console.warn("[download] the saved song can't be opened", error));
-  showToast(translate("other.audioDownloadSuccess"));
+  return true;
 }

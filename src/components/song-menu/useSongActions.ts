@@ -107,7 +107,7 @@ export function useSongActions(options: SongActionOptions, view: SongActionView)
       return;
     }
     if (!options.offersFormats) {
-      if (!(await mayWriteMusic(true))) return;
+      if (!(await mayWriteMusic({ asksAlways: true }))) return;
       close();
       const { fileUrl } = (await getSongDetail(song.songId!)).data;
       if (fileUrl) await saveSongFile(fileUrl, song.title ?? "");

@@ -5,7 +5,7 @@ import { isAndroid } from "@/kit/system";
 import { translate } from "@/locale";
 import { displayArtist } from "@/locale/artist";
 import { isUploadPending, uploadLocalItemToCloud, uploadObstacle } from "@/services/cloudUpload/queue";
-import { openLocalFileInPlayer, playNext } from "@/services/player/openSong";
+import { openLocalFileInPlayer, queueNext } from "@/services/player/openSong";
 import { localMusicStore } from "@/store/localMusic";
 import type { LocalMusicItem } from "@/store/localMusic/items";
 
@@ -44,8 +44,7 @@ function buildQueueItem({ path, name, artist }: LocalMusicItem): MusicInfo {
 }
 
 export function queueSong(song: LocalMusicItem) {
-  playNext(buildQueueItem(song));
-  showToast(translate("other.addedToQueue"));
+  queueNext(buildQueueItem(song));
 }
 
 export const canUploadNow = (song: LocalMusicItem) => !uploadObstacle(song) && !isUploadPending(song.path);

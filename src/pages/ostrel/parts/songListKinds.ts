@@ -4,7 +4,7 @@ import type { Query } from "@/kit/url";
 import { translate } from "@/locale";
 import { getChartSongs } from "@/request/charts";
 import { deletePlayHistory, getFavorites, getPlayHistory } from "@/request/library";
-import { getPlaylistSongs } from "@/request/playlists";
+import { getPlaylistSongs, removeSongFromPlaylist } from "@/request/playlists";
 import { deleteCreatedSongs, getCreatedSongs, searchSongs } from "@/request/songs";
 import type { MusicInfo } from "@api/songs";
 
@@ -13,14 +13,14 @@ interface SongListKind {
   /** Fetches one page; without it nothing is loaded. Only the search reads `keyword`. */
   request?: (page: PageState, keyword: string) => Promise<Rows<MusicInfo>>;
   /** What the menu of a song may do here. */
-  listType?: "create" | "collect" | "history";
+  listType?: "create" | "collect" | "history" | "playlist";
   deletion?: (songId: number) => Promise<unknown>;
   needsUser?: boolean;
 }
 
 const playlistSongs = (playlistId: string) => (page: PageState) => getPlaylistSongs({ ...page, playlistId });
 
-/** Which songs the page shows, by the type in its address. */
+/** Which songs the page "musicList" shows, by the type in its address. */
 export function songListKind({ type, id, mode, title = "" }: Query): SongListKind {
   const unknown = { title: translate("music.recommendedPlaylists") };
   const tiers = ["1", "2", "3"];
@@ -55,4 +55,17 @@ export function songListKind({ type, id, mode, title = "" }: Query): SongListKin
     default:
       return unknown;
   }
+}
+
+/** The same for the library's list page, which has the user's playlists and knows fewer types. */
+export function libraryListKind({ type = "", id, mode, playlistId, title = "" }: Query): SongListKind {
+  if (["create", "collect", "history"].includes(type) || (type === "rank" && id)) return songListKind({ type, id, mode, title });
+  if (type === "recommendedPlaylist" && playlistId) return { title, request: playlistSongs(playlistId) };
+  if (type !== "playlist" || !playlistId) return { title: "" };
+  return {
+    title,
+    request: playlistSongs(playlistId),
+    listType: "playlist",
+    deletion: (songId) => removeSongFromPlaylist({ playlistId, songId }),
+  };
 }
