@@ -1,0 +1,160 @@
+import type { Locator } from "@playwright/test";
+import { sounding, watchMedia } from "./media";
+import { type Phone, type StartOptions, button, expect, inPager, tapTo, test } from "./phone";
+
+const creation = "pages/music_create/music_create";
+const making = "pages/music_create/making/making";
+
+/** Opens the creation page on a mode, and returns that mode's pane. */
+async function openMode(phone: Phone, mode: string, options: StartOptions) {
+  await phone.page.clock.install();
+  await phone.start(options);
+  await phone.open(`/${creation}`);
+  await phone.route(creation).getByRole("tab", { name: mode }).click();
+  const pane = phone.route(creation).locator(".mode-pane:not([inert])");
+  await expect(pane).toBeInViewport({ ratio: 0.99 });
+  return pane;
+}
+
+/** Buttons that start paid work take one tap a second. */
+const passTapPause = ({ page }: Phone) => page.clock.runFor(1000);
+
+/** Taps what orders the song, and returns the order as the song service got it. */
+async function order(phone: Phone, target: Locator) {
+  await passTapPause(phone);
+  const request = phone.page.waitForRequest(/\/generate$/);
+  await target.click(inPager);
+  await phone.shows(making);
+  return (await request).postDataJSON();
+}
+
+async function chooseTags(pane: Locator, tags: Record<string, string[]>) {
+  for (const [tab, names] of Object.entries(tags)) {
+    await pane.getByRole("tab", { name: tab }).click();
+    for (const name of names) await button(pane, name).first().click();
+  }
+}
+
+const balances = async (phone: Phone) => [
+  await phone.page.evaluate(() => Number(localStorage.getItem("app:point"))),
+  (await phone.ask("/points/selectUserPoints")).data.availablePoints,
+];
+
+test("an idea becomes two songs that outlast a reload, play with their lyrics and are paid once", async ({ phone, page }) => {
+  await watchMedia(phone);
+  const pane = await openMode(phone, "Simple", { user: "13900162001" });
+  await pane.getByRole("textbox").fill("rain on the roof at night");
+  await button(pane, "Generate").click();
+  await expect(pane.getByRole("group", { name: "Selected" })).toHaveCount(2);
+  await order(phone, button(pane, "Create Song"));
+  await expect(phone.route(making).getByRole("progressbar")).toHaveCount(2);
+
+  await phone.control({ fastAi: true });
+  await page.reload();
+  await expect(page.getByText("Your new song is ready")).toBeVisible({ timeout: 30_000 });
+  await button(page.getByRole("alertdialog"), "Confirmation").click();
+  const { rows } = await phone.ask(`/system/song/list?userId=${await phone.storedUser()}`);
+  expect(rows).toHaveLength(2);
+  expect((await balances(phone))[1]).toBe(290);
+
+  const list = "pages/ostrel/music-list/create-music-list/create-music-list";
+  const player = "pages/music-detail-page/music-detail-page";
+  await phone.open(`/${list}`);
+  await tapTo(phone, phone.route(list).getByText(rows[0].title).first(), player, inPager);
+  await expect.poll(() => sounding(phone)).toEqual(["audio"]);
+  await expect(phone.route(player)).toContainText(JSON.parse(rows[0].lyricsTimeline)[0].lineLyric);
+});
+
+test("lyrics are written for a theme; a refused order costs nothing, and a failed song gives the points back", async ({ phone, page }) => {
+  const pane = await openMode(phone, "Advanced", { user: "13900162002" });
+  await pane.getByRole("radio", { name: "Island Echo" }).click();
+  await button(pane, "Next").click();
+  await pane.getByLabel("Song Name").fill("Harbour");
+  await pane.getByPlaceholder("Enter your inspiration").fill("walking home along the water");
+  await button(pane, "Back").click();
+  await button(pane, "Next").click();
+  await button(pane, "Generate").click();
+  await expect(pane.getByPlaceholder("Enter lyrics")).toHaveValue(/walking home along the water/i);
+
+  await phone.control({ songsRefuse: true });
+  await button(pane, "Create Song").click();
+  await expect(phone.toast()).toContainText("taking a short break");
+  expect(await balances(phone)).toEqual([298, 298]);
+
+  await phone.control({ songsRefuse: false, clipFails: true, fastAi: true });
+  expect(await order(phone, button(pane, "Create Song"))).toMatchObject({ title: "Harbour", tags: "acoustic" });
+  await expect(page.getByRole("alertdialog")).toContainText("Generation failed");
+  await expect(phone.route(making).getByRole("progressbar")).toHaveCount(0);
+  expect(await balances(phone)).toEqual([298, 298]);
+});
+
+for (const platform of ["android", "ios"] as const) {
+  test(`on ${platform} a melody is recorded, heard and sent with an instrumental`, async ({ phone, page }) => {
+    await watchMedia(phone);
+    const pane = await openMode(phone, "Professional", { platform, user: platform === "ios" ? "13900162003" : "13900162004" });
+    await page.evaluate(() => Object.assign(globalThis.phone.state.permissions, { "android.permission.RECORD_AUDIO": 1, Microphone: 1 }));
+    await pane.getByRole("switch", { name: "Instrumental" }).click();
+    await chooseTags(pane, { Style: ["Jazz"], Mood: ["Lonely"] });
+    await pane.getByLabel("Song Name", { exact: true }).fill("Hum");
+    await button(pane, /Live Recording/).click();
+
+    const sheet = phone.route(creation).getByRole("dialog");
+    await button(sheet, "Tap to record at least 6 seconds").click();
+    // A real second, for the browser to have sound to write.
+    await expect(sheet.getByRole("timer")).toHaveText(/\ds/);
+    await page.clock.runFor(6000);
+    await button(sheet, "Tap to finish").click();
+    await button(sheet, "Play").click();
+    await page.waitForFunction(() => [...started].some(({ src, currentTime }) => src.startsWith("blob:") && currentTime > 0));
+
+    await phone.systemBack();
+    await button(page.getByRole("alertdialog"), "Cancel").click();
+    await sheet.getByRole("textbox").fill("My tune");
+    await button(sheet, "Upload").click();
+    await expect(sheet).toBeHidden();
+    await expect(pane).toContainText("My tune");
+
+    const { makeInstrumental, continueClipUrl } = await order(phone, button(pane, "Generate"));
+    expect(makeInstrumental).toBe(true);
+    expect((await (await page.request.get(continueClipUrl)).body()).length).toBeGreaterThan(500);
+  });
+}
+
+test("lyrics are polished, and translated into the chosen language before the song is ordered", async ({ phone }) => {
+  const pane = await openMode(phone, "Professional", { user: "13900162005" });
+  await chooseTags(pane, { Style: ["Pop"], Mood: ["Joyful", "Lonely"] });
+  await button(pane, "Male Vocals").click();
+  await button(pane, "Japanese").click();
+  await button(pane, "Write Lyrics").click();
+  await pane.getByLabel("Song Name").fill("Boats");
+  const lyrics = pane.getByPlaceholder("Enter lyrics");
+  await lyrics.fill("We fold the evening into paper boats");
+  await button(pane, "AI Polish").click();
+  await expect(lyrics).toHaveValue(/paper boats.*\n/);
+
+  await button(pane, "Generate").click();
+  await button(pane, "Translate Lyrics").click();
+  await expect(lyrics).toHaveValue(/\p{Script=Hiragana}/u);
+  const prompt = await lyrics.inputValue();
+  expect(await order(phone, button(pane, "Generate"))).toMatchObject({ prompt, tags: "流行,孤独,Male Vocal,Japanese" });
+});
+
+test("one of the user's own songs is covered in a new style", async ({ phone }) => {
+  const picker = "pages/music_create/select-music";
+  const pane = await openMode(phone, "Professional", { user: "13800000001" });
+  // The batch outlasts the test, and nothing polls it then: the example user's records stay as they are.
+  await pane.getByRole("switch", { name: "Cover a Song" }).click();
+  await tapTo(phone, button(pane, "Choose a Song"), picker, inPager);
+  const row = button(phone.route(picker), /Select$/).first();
+  const title = await row.locator("strong").innerText();
+  await row.click();
+  await phone.shows(creation);
+  await expect(pane).toContainText(title);
+
+  await chooseTags(pane, { Mood: ["Joyful"], Style: ["Rock", "R&B"] });
+  await pane.getByLabel("Song Name", { exact: true }).fill("Louder");
+  const { tags, coverCliId } = await order(phone, button(pane, "Generate"));
+  expect(tags).toBe("joyful、rock、r_b");
+  const { rows } = await phone.ask(`/system/song/list?pageSize=50&userId=${await phone.storedUser()}`);
+  expect(rows).toContainEqual(expect.objectContaining({ title, clipId: coverCliId }));
+});
