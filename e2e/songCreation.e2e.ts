@@ -57,10 +57,10 @@ test("an idea becomes two songs that outlast a reload, play with their lyrics an
   expect(rows).toHaveLength(2);
   expect((await balances(phone))[1]).toBe(290);
 
-  const list = "pages/ostrel/music-list/create-music-list/create-music-list";
+  const list = "pages/ostrel/musicList";
   const player = "pages/music-detail-page/music-detail-page";
-  await phone.open(`/${list}`);
-  await tapTo(phone, phone.route(list).getByText(rows[0].title).first(), player, inPager);
+  await phone.open(`/${list}?type=search&search=rain on the roof`);
+  await tapTo(phone, phone.route(list).getByText(rows[0].title).first(), player);
   await expect.poll(() => sounding(phone)).toEqual(["audio"]);
   await expect(phone.route(player)).toContainText(JSON.parse(rows[0].lyricsTimeline)[0].lineLyric);
 });
@@ -141,8 +141,8 @@ test("lyrics are polished, and translated into the chosen language before the so
 
 test("one of the user's own songs is covered in a new style", async ({ phone }) => {
   const picker = "pages/music_create/select-music";
+  // The test ends before the song does, so the example user's records stay as they are.
   const pane = await openMode(phone, "Professional", { user: "13800000001" });
-  // The batch outlasts the test, and nothing polls it then: the example user's records stay as they are.
   await pane.getByRole("switch", { name: "Cover a Song" }).click();
   await tapTo(phone, button(pane, "Choose a Song"), picker, inPager);
   const row = button(phone.route(picker), /Select$/).first();

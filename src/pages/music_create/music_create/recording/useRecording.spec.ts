@@ -67,7 +67,13 @@ test.each<[string, () => Promise<unknown>]>([
   ["an exit before the stop is answered", () => tap(7000).then(recorder.toggle).then(recorder.discard)],
   ["leaving the page", () => tap(7000).then(() => scope.stop())],
   ["another sound in the first seconds", () => tap(2000).then(() => takeAudioFocus({ isPlaying: () => true, pause() {}, keys: {} }))],
-  ["a stop answer that isn't JSON", () => tap(7000).then(recorder.toggle).then(() => (stopAnswer = "failed"))],
+  [
+    "a stop answer that isn't JSON",
+    () =>
+      tap(7000)
+        .then(recorder.toggle)
+        .then(() => (stopAnswer = "failed")),
+  ],
 ])("%s leaves no recording, counter or open microphone", async (_, happen) => {
   await happen();
   await pass(3000);
