@@ -13,7 +13,8 @@ import { controls } from "../standIn/controls";
 /** The object store's form upload. The bucket is named in the path, since this machine has no host name for it. */
 export const objectStore = new Hono<{ Bindings: HttpBindings }>();
 
-const slowBytesPerSecond = 1024 ** 2;
+/** The sender's progress follows this speed only after the first megabytes, which the system's socket buffers take at once. */
+const slowBytesPerSecond = 300_000;
 
 function deny(message: string, status: 400 | 403 = 403): never {
   throw new HTTPException(status, { message });

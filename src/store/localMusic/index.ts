@@ -17,9 +17,7 @@ export const localMusicStore = defineStore("localMusic", () => {
   const load = once(async () => {
     const saved = await readSavedList();
     // A scan may have ended meanwhile.
-    if (list.value) return;
-    list.value = filterLocalMusicList(saved);
-    if (list.value.length < saved.length) saveList(list.value);
+    list.value ??= saved;
   });
 
   const replaceWithScan = (found: LocalMusicItem[]) => setList(filterLocalMusicList(found));
