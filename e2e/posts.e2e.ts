@@ -8,13 +8,13 @@ async function write(phone: Phone, editor: Locator, title: string, content: stri
   await editor.locator("input").first().fill(title);
   await editor.locator("textarea").fill(content);
   const chooser = phone.page.waitForEvent("filechooser");
-  await button(editor, "Add Image").click();
+  await button(editor, /^Add/).click();
   await (await chooser).setFiles("public/static/logo1.png");
   await expect(editor.locator(".tile.success")).toBeVisible();
 }
 
 test("an art note with a picture and a song hangs in the exhibition, and its song plays", async ({ phone }) => {
-  await phone.start({ user: "13800001801" });
+  await phone.start({ platform: "ios", user: "13800001801" });
   await phone.open("/pages/pure_music/art-exhibition/art-exhibition");
   const exhibition = phone.route("pages/pure_music/art-exhibition/art-exhibition");
   await tapTo(phone, button(exhibition, "Post a Note"), publishPage);
@@ -45,7 +45,7 @@ test("an art note with a picture and a song hangs in the exhibition, and its son
 });
 
 test("an order is published as a case; somebody else likes it and starts from its design", async ({ phone }) => {
-  await phone.start({ user: "13800000001" });
+  await phone.start({ platform: "ios", user: "13800000001" });
   await phone.open("/pages/personal-info/order-list/order-detail/order-detail?id=80003");
   await tapTo(phone, button(phone.route("pages/personal-info/order-list/order-detail/order-detail"), "Share Your Design"), publishPage);
   const editor = phone.route(publishPage);

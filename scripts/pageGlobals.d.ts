@@ -10,5 +10,6 @@ declare global {
     scroll(): Promise<number>;
   };
   var shop: { shift: number; open(navigate: () => Promise<unknown>, content: string): Promise<{ opened: number; filled: number }> };
+  var webGl: { contexts: WeakRef<WebGL2RenderingContext>[]; draws: number; drawnAt: number; tappedAt: number };
   var watched: { writes: number; writing: number; longTasks: number[]; frames: number[]; audio?: HTMLMediaElement; soundAt?: number };
 }
