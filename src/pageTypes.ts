@@ -40,6 +40,7 @@ interface Declarations {
   "pages/adjust-page/olb-eq-adjust": { query: { modelId?: Id } };
   "pages/adjust-page/pendrel-fulmix-eq-adjust": { query: { modelId?: Id } };
   "pages/adjust-page/tiravo-eq-adjust": { query: { modelId?: Id } };
+  "pages/adjust-page/zantu-eq-adjust": { query: { modelId?: Id } };
   "pages/agreement/agreement": { query: { mode: string | number } };
   "pages/front/login": { query: { pageUrl?: string } };
   "pages/front/register": { query: { invite?: string; activityId?: Id } };
@@ -98,6 +99,7 @@ interface Declarations {
   "pages/vornel/bluetooth-headset/tiravo/control": { query: { modelId?: Id } };
   "pages/vornel/dac/qv5/adjust": { query: { modelId?: Id } };
   "pages/vornel/dac/qv5/eq-mode/eq-mode": { query: DacEditorQuery };
+  "pages/vornel/usb/zantu/control": { query: { modelId?: Id } };
   "pages/wexlo-luckydraw/wexlo-luckydraw": { query: { activityId?: Id } };
 }
 

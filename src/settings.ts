@@ -34,6 +34,9 @@ export const settings = {
   brelliPortrait: "/static/devices/brelli.png",
   pendrelFulmixIcon: "/static/devices/pendrel-fulmix-card.png",
   tiravoIcon: "/static/devices/tiravo-card.png",
+  zantuIcon: "/static/devices/zantu-card.png",
+  mossaneVoicePicture: "/static/devices/voice-mossane.png",
+  pendrelStoryPicture: "/static/devices/pendrel-fulmix-story.webp",
 
   /** Holds the pictures of the DACs' guides and digital filters. */
   dacPictureFolder: "/static/dac",

@@ -17,6 +17,11 @@ interface Options {
   refName?: string;
 }
 
+/** Runs when a device with this disconnect code is lost, for as long as the page is loaded. */
+export function onDeviceLost(code: number | "any", handler: () => void) {
+  onPageUnload(events.on("deviceDisconnected", (lost) => (code === "any" || Number(lost) === code) && handler()));
+}
+
 /**
  * Opens the page's connection sheet, `<ConnectionSheet ref="connectionRef">`, when a device with this
  * disconnect code is lost, also while the page is covered. The back press closes it, as it does every sheet.
@@ -26,13 +31,10 @@ export function useConnectionSheet(
   { closeOnHide = false, reopens = false, refName = "connectionRef" }: Options = {},
 ) {
   const sheet = useTemplateRef<ConnectionPopup>(refName);
-  onPageUnload(
-    events.on("deviceDisconnected", (lost) => {
-      // Commands that go out together each report the loss, and on iOS every opening starts the plugin.
-      if (!reopens && sheet.value?.getVisible()) return;
-      if (code === "any" || Number(lost) === code) sheet.value?.open();
-    }),
-  );
+  onDeviceLost(code, () => {
+    // Commands that go out together each report the loss, and on iOS every opening starts the plugin.
+    if (reopens || !sheet.value?.getVisible()) sheet.value?.open();
+  });
   if (closeOnHide) onPageHide(() => sheet.value?.close());
   return sheet;
 }

@@ -4,6 +4,7 @@ import type { EarbudPlugin } from "./earbudPlugin";
 import type { HeadsetPlugin } from "./headsetPlugin";
 import type { LocalMusicPlugin } from "./localMusicPlugin";
 import { definePort } from "./port";
+import type { ZantuPlugin } from "./usb";
 
 /**
  * Android's bridge to the buttons and the display of a car or a headset. Every answer is JSON text;
@@ -29,6 +30,7 @@ export interface Plugins {
   "ot-record": RecordPlugin;
   ostrel_olb: EarbudPlugin;
   ostrel_vmk: DesmaqPlugin;
+  ostrel_zntu: ZantuPlugin;
   ostrel_qv5: Qv5Plugin;
   ostrel_qv50: Qv50Plugin;
   ostrel_localMusic: LocalMusicPlugin;

@@ -1,4 +1,5 @@
 import { type Plugins, plugins } from "@/kit/plugins";
+import { usbManager } from "@/kit/usb";
 import { missingMethods } from "./devices/missingMethods";
 import { avrcpModule } from "./headset";
 
@@ -23,6 +24,7 @@ const loaders: Record<keyof Plugins, () => object> = {
   "ot-record": () => lazySession(async () => (await import("./recordPlugin")).createRecordSession()),
   ostrel_olb: () => lazySession(async () => (await import("./devices/earbuds")).earbudPlugin),
   ostrel_vmk: () => lazySession(async () => (await import("./devices/desmaq")).createDesmaqSession()),
+  ostrel_zntu: () => lazySession(async () => (await import("./devices/zantu")).zantuPlugin),
   ostrel_qv5: () =>
     lazySession(
       async () => (await import("./devices/qv5Plugin")).createQv5Session(),
@@ -37,4 +39,7 @@ const loaders: Record<keyof Plugins, () => object> = {
   ostrel_mosd: () => lazySession(async () => (await import("./devices/headsetPlugin")).createHeadsetSession()),
 };
 
-export const installPlugins = () => plugins.install({ load: (id) => loaders[id]() });
+export function installPlugins() {
+  plugins.install({ load: (id) => loaders[id]() });
+  usbManager.install({ open: async () => (await import("./devices/zantu")).usbManager });
+}

@@ -1,8 +1,8 @@
 import { cloneDeep } from "es-toolkit";
 import { reactive, watch } from "vue";
 import type { DeviceEqBand } from "@/kit/dacPlugins";
-import { type SystemQuestion, askSystem, dismissQuestion } from "../systemSheet";
 import { createDevice } from "./device";
+import type { UsbPermission } from "./usbPermission";
 
 /** What a DAC holds twice: in its registers until it is unplugged, and in its flash for good. */
 export interface DacMemory {
@@ -22,7 +22,7 @@ function createDac<Switches extends object>(name: string, factory: DacMemory, sw
   const extras = {
     factory,
     registers: cloneDeep(device.settings),
-    permission: "pending" as "pending" | "granted" | "refused",
+    permission: "pending" as UsbPermission,
     ...switches,
   };
   const dac = reactive(Object.assign(device, extras)) as typeof device & typeof extras;
@@ -60,29 +60,4 @@ export type Dac = (typeof dacs)[keyof typeof dacs];
 export function eraseDac(dac: Dac) {
   Object.assign(dac.settings, cloneDeep(dac.factory));
   dac.registers = cloneDeep(dac.factory);
-}
-
-const openRequests = new Map<Dac, Promise<void>>();
-
-/** Shows the system's question for the USB permission, once at a time. Dismissed, it leaves the permission pending. */
-export function requestUsbPermission(dac: Dac) {
-  async function ask() {
-    const question: SystemQuestion = {
-      kind: "dialog",
-      title: `USB device ${dac.name}`,
-      text: "VornelMusic",
-      options: [
-        { label: "Allow", value: 1, tone: "primary" },
-        { label: "Refuse", value: -1 },
-      ],
-      cancelValue: 0,
-    };
-    const stopWatching = watch([() => dac.permission, () => dac.inReach], () => dismissQuestion(question));
-    const answer = await askSystem(question);
-    stopWatching();
-    openRequests.delete(dac);
-    if (answer) dac.permission = answer > 0 ? "granted" : "refused";
-  }
-  if (!openRequests.has(dac)) openRequests.set(dac, ask());
-  return openRequests.get(dac)!;
 }

@@ -1,7 +1,8 @@
 import { cloneDeep } from "es-toolkit";
 import type { QV50Reply, Qv50Plugin } from "@/kit/dacPlugins";
-import { DAC_CODES, dacs, eraseDac, requestUsbPermission } from "./dacs";
+import { DAC_CODES, dacs, eraseDac } from "./dacs";
 import { acceptsCommand, whenAnswering } from "./device";
+import { requestUsbPermission } from "./usbPermission";
 
 type Callback = (text: string) => void;
 

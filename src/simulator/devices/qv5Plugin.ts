@@ -1,7 +1,8 @@
 import { cloneDeep } from "es-toolkit";
 import type { Qv5Plugin } from "@/kit/dacPlugins";
-import { DAC_CODES, dacs, eraseDac, requestUsbPermission } from "./dacs";
+import { DAC_CODES, dacs, eraseDac } from "./dacs";
 import { acceptsCommand, whenAnswering } from "./device";
+import { requestUsbPermission } from "./usbPermission";
 
 type Callback = (reply: unknown) => void;
 

@@ -3,20 +3,22 @@ import { type DeviceFamily, familyOf } from "./families";
 import { mossaneDeviceStore, pendrelFulmixDeviceStore, tiravoDeviceStore } from "./headsets";
 import { toModelId } from "./modelIdState";
 import { olbrinDeviceStore } from "./olbrin";
+import { zantuDeviceStore } from "./zantu";
 
 interface FamilyStore {
   getModelId(): number | null;
   setModelId(value: unknown): void;
 }
 
-const stores: Partial<Record<DeviceFamily, () => FamilyStore>> = {
+const stores: Record<DeviceFamily, () => FamilyStore> = {
   mossane: mossaneDeviceStore,
   olbrin: olbrinDeviceStore,
   tiravo: tiravoDeviceStore,
+  zantu: zantuDeviceStore,
   "pendrel-fulmix": pendrelFulmixDeviceStore,
 };
 
-export const storeOfFamily = (family: DeviceFamily) => stores[family]?.();
+export const storeOfFamily = (family: DeviceFamily) => stores[family]();
 
 export function getStoredModelId(familyOrPath: string): number | undefined {
   const family = familyOf(familyOrPath);
@@ -38,7 +40,7 @@ export function rememberModelId(familyOrPath: string, id: unknown): boolean {
 export function resolveModelId(familyOrPath: string, id?: unknown): number | undefined {
   const family = familyOf(familyOrPath);
   if (!family) return toModelId(id);
-  const modelId = toModelId(id) ?? storeOfFamily(family)?.getModelId() ?? getStoredModelId(family);
+  const modelId = toModelId(id) ?? storeOfFamily(family).getModelId() ?? getStoredModelId(family);
   rememberModelId(family, modelId);
   return modelId;
 }

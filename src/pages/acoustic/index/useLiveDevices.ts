@@ -4,6 +4,7 @@ import { onPageShow } from "@/kit/usePage";
 import { settings } from "@/settings";
 import { olbrinDeviceStore } from "@/store/device/olbrin";
 import { ConnectStatus } from "@/store/device/status";
+import { ZANTU_CONTROL_PAGE, zantuDeviceStore } from "@/store/device/zantu";
 import type { LiveDevice } from "./deviceCards";
 
 /** Reads one family's store; returns nothing unless its device is connected and its model is known. */
@@ -50,8 +51,24 @@ function olbrin(): LiveSource {
   };
 }
 
+function zantu(): LiveSource {
+  const store = zantuDeviceStore();
+  return () => {
+    if (store.zantuConnectStatus !== ConnectStatus.connected || !store.zantuModelId) return undefined;
+    return {
+      modelId: store.zantuModelId,
+      modelName: "Vornel Zantu",
+      deviceModelIcon: store.zantuIcon,
+      deviceModelIconEn: "",
+      connection: "usb",
+      deviceModelPath: ZANTU_CONTROL_PAGE,
+      showBattery: false,
+    };
+  };
+}
+
 /** The connected devices, in the order of their cards. Other families appear only through the history. */
 export function useLiveDevices() {
-  const sources = [headset("mossane", settings.mossaneIcon), headset("pendrel-fulmix", settings.pendrelFulmixIcon), olbrin()];
+  const sources = [headset("mossane", settings.mossaneIcon), headset("pendrel-fulmix", settings.pendrelFulmixIcon), olbrin(), zantu()];
   return computed(() => sources.flatMap((read) => read() ?? []));
 }

@@ -1,0 +1,34 @@
+import { definePort } from "./port";
+
+/** Android's USB manager. Devices go by their names. */
+interface UsbManager {
+  attachedDevices(): string[];
+  hasPermission(device: string): boolean;
+  /** The system asks the user; there is no time-out. */
+  requestPermission(device: string): Promise<boolean>;
+}
+
+/** Loaded on demand: only one page needs it. */
+export const usbManager = definePort<{ open(): Promise<UsbManager> }>("USB manager");
+
+/** Receives the JSON text of a `ZantuAnswer`. */
+type Callback = (text: string) => void;
+
+export interface ZantuAnswer {
+  /** One of `ZANTU_CODES`; any other means that no matching device was found. */
+  code: number;
+  data?: { bands?: number[] };
+}
+
+export const ZANTU_CODES = { success: 0, notConnected: -1 };
+
+/** `ostrel_zntu`, the USB gaming adapter. It sends no events. */
+export interface ZantuPlugin {
+  connect(callback: Callback): void;
+  setSoundMode(mode: number, callback: Callback): void;
+  getEQ(callback: Callback): void;
+  /** Ten gains in dB, joined with ",". */
+  setEQ(gains: string, callback: Callback): void;
+  setMicVolume(level: number, callback: Callback): void;
+  setNoiseReduction(on: number, callback: Callback): void;
+}

@@ -1,0 +1,31 @@
+import { watch } from "vue";
+import { type SystemQuestion, askSystem, dismissQuestion } from "../systemSheet";
+import type { SimulatedDevice } from "./device";
+
+export type UsbPermission = "pending" | "granted" | "refused";
+type UsbDevice = SimulatedDevice & { permission: UsbPermission };
+
+const openRequests = new Map<UsbDevice, Promise<void>>();
+
+/** Shows the system's question for the USB permission, once at a time. Dismissed, it leaves the permission pending. */
+export function requestUsbPermission(device: UsbDevice) {
+  async function ask() {
+    const question: SystemQuestion = {
+      kind: "dialog",
+      title: `USB device ${device.name}`,
+      text: "VornelMusic",
+      options: [
+        { label: "Allow", value: 1, tone: "primary" },
+        { label: "Refuse", value: -1 },
+      ],
+      cancelValue: 0,
+    };
+    const stopWatching = watch([() => device.permission, () => device.inReach], () => dismissQuestion(question));
+    const answer = await askSystem(question);
+    stopWatching();
+    openRequests.delete(device);
+    if (answer) device.permission = answer > 0 ? "granted" : "refused";
+  }
+  if (!openRequests.has(device)) openRequests.set(device, ask());
+  return openRequests.get(device)!;
+}
