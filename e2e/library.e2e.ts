@@ -8,7 +8,7 @@ const player = "pages/music-detail-page/music-detail-page";
 const mine = "pages/personal-info/personal-info";
 
 const sheet = (phone: Phone) => phone.page.locator(".bottom-sheet:not([inert])");
-const confirm = (phone: Phone, name = "Confirm") => button(phone.page.getByRole("alertdialog"), name).click();
+const confirm = (phone: Phone, name = "Confirmation") => button(phone.page.getByRole("alertdialog"), name).click();
 
 /** Sends a POST as the user who is logged in. */
 const post = (phone: Phone, path: string, body: object) =>

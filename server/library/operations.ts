@@ -4,7 +4,7 @@ import { marks } from "../core/marks";
 import { songsVisibleTo, songPage, songs, favourites, songFor } from "../songs/records";
 import { seededSongMarks } from "../songs/seed";
 
-const played = marks<number>("played", () => seededSongMarks(3, 12));
+const played = marks<number>("played", () => seededSongMarks(5, 12));
 
 /** A user's favourite songs and play history, the latest first. */
 export const libraryOperations = implement(libraryApi, {

@@ -13,7 +13,7 @@ export type { Song };
 
 export const songs = collection<Song>("songs", "songId", () => [...seededSongs(), ...seededCreations()]);
 const plays = collection<{ songId: number; count: number }>("plays", "songId");
-export const favourites = marks<number>("favourites", () => seededSongMarks(2, 23));
+export const favourites = marks<number>("favourites", () => seededSongMarks(3, 20));
 
 const playsOf = (song: Song) => (song.earlierPlays ?? 0) + (plays.get(song.songId)?.count ?? 0);
 

@@ -5,7 +5,7 @@ import { publishFile } from "@/kit/publish";
 import { type SystemInfo, system, systemInfo } from "@/kit/system";
 import { downloadFile } from "@/kit/transfer";
 import { translate } from "@/locale";
-import { downloadSong } from "./songDownload";
+import { downloadCloudFile, downloadSong } from "./songDownload";
 
 vi.mock("@/kit/transfer", () => ({ downloadFile: vi.fn() }));
 vi.mock("@/kit/publish", () => ({ publishFile: vi.fn(async () => undefined) }));
@@ -72,4 +72,17 @@ test("a failed download shows a toast and publishes no file", async () => {
   await downloadSong("https://cdn.example/1.mp3", "Tide");
   expect(toast.value?.text).toBe(translate("other.audioDownloadFailed"));
   expect(publishFile).not.toHaveBeenCalled();
+});
+
+test("files of a batch with the same title get different names", async () => {
+  await Promise.all([1, 2].map((id) => downloadCloudFile(`https://cdn.example/${id}.m4a?sign=a.b`, "Tide")));
+  const paths = vi.mocked(downloadFile).mock.calls.map(([{ path }]) => path);
+  expect(paths[0]).toMatch(/Music\/Tide_\d{13}\.m4a$/);
+  expect(paths[1]).not.toBe(paths[0]);
+});
+
+test("a permission refused for good fails a file of a batch without a dialog", async () => {
+  phone({ platform: "android", apiLevel: 34 }, -1);
+  expect(await downloadCloudFile("https://cdn.example/1.mp3", "Tide")).toBe(false);
+  expect(dialogs).toHaveLength(0);
 });
