@@ -9,6 +9,8 @@ import sharp from "sharp";
 import { cataloguePictures } from "./devices/catalogue";
 import { dacPictures } from "./devices/dacGuide";
 import { devicePictures } from "./devices/pictures";
+import { scenePictures } from "./devices/scenes";
+import { manualPictures } from "./manuals";
 import { drawPicture } from "./pictures";
 import { account } from "./static/account";
 import { cards } from "./static/cards";
@@ -61,6 +63,8 @@ const pictures: Picture[] = [
   { file: "points/wheel.png", draw: points.wheelGround },
   { file: "logo4.png", draw: song },
   ...devicePictures,
+  ...scenePictures,
+  ...manualPictures,
   ...cataloguePictures,
   ...dacPictures,
   {
@@ -107,11 +111,12 @@ await page.goto(pathToFileURL(fileURLToPath(new URL("./page.html", import.meta.u
 for (const { file, draw, colours = 256 } of pictures.filter((picture) => picture.file.includes(wanted))) {
   await page.evaluate(async (svg) => {
     document.body.innerHTML = svg;
+    await Promise.all([...document.images].map((image) => image.decode()));
     await document.fonts.ready;
   }, draw());
   const path = folder + file;
   mkdirSync(dirname(path), { recursive: true });
-  const input = await page.locator("body > svg").screenshot({ omitBackground: true });
+  const input = await page.locator("body > *").screenshot({ omitBackground: true });
   if (file.endsWith(".webp")) await sharp(input).webp({ quality: 85 }).toFile(path);
   else execFileSync("pngquant", ["--force", "--strip", "--speed", "1", "--output", path, String(colours), "-"], { input });
   console.info(`${file}  ${Math.round(statSync(path).size / 1024)} kB`);

@@ -2,7 +2,7 @@ import { type Palette, palettes } from "../pictures/colour";
 import { place } from "../pictures/objects";
 import { Paper } from "../pictures/paper";
 import { randomFrom } from "../pictures/random";
-import { portrait } from "./brelliPortrait";
+import { brelliPortrait } from "./portraits";
 import { type Earbuds, brelli, earbuds } from "./earbuds";
 import { desmaqFinish, gamingHeadset } from "./products";
 import { floorShadow, put } from "./surfaces";
@@ -47,6 +47,6 @@ export const devicePictures = [
   ...Object.entries(earbuds).flatMap(([family, product]) => picturesOf(family, product)),
   // No page shows their case or their right earbud alone.
   ...Object.entries(brelli).flatMap(([finish, product]) => picturesOf(`olbrin-${finish}`, product).slice(0, 2)),
-  { file: "devices/brelli.png", draw: () => picture(600, 600, palettes.rose, portrait) },
+  { file: "devices/brelli.png", draw: () => picture(600, 600, palettes.rose, brelliPortrait) },
   { file: "devices/ruv-desmaq.png", draw: desmaq },
 ];

@@ -1,15 +1,14 @@
 import { mix } from "../pictures/colour";
 import type { Paper } from "../pictures/paper";
 import { rings } from "../pictures/scenery";
-import { brelli } from "./earbuds";
-import { gleam, oval, put } from "./surfaces";
+import { brelli, earbuds } from "./earbuds";
+import { type Part, gleam, oval, put } from "./surfaces";
 
-const hair = "#5b3a8f";
 const skin = "#fde6d8";
 const ink = "#321c3e";
 
-/** Brelli, the voice of the Olbrin earbuds, listening with closed eyes. For a square of 600. */
-export function portrait(paper: Paper) {
+/** The character behind a prompt voice, listening with closed eyes. For a square of 600. */
+function portrait(paper: Paper, hair: string, coat: string[], earbud: Part) {
   const { sky, light, accent } = paper.colours;
   rings(paper, 300, 280, light, [
     [215, sky[0]],
@@ -23,7 +22,7 @@ export function portrait(paper: Paper) {
     0.6,
   );
   paper.sheet("M268 380H332V460H268Z", mix(skin, "#d98f8a", 0.35), 0.2);
-  paper.sheet("M110 620C112 510 180 462 262 446Q300 484 338 446C420 462 488 510 490 620Z", paper.fade(["#9068ee", "#6a3cdd"], 70), 0.5);
+  paper.sheet("M110 620C112 510 180 462 262 446Q300 484 338 446C420 462 488 510 490 620Z", paper.fade(coat, 70), 0.5);
   paper.sheet(
     "M262 436Q276 470 300 478Q272 520 226 496Q226 456 262 436ZM338 436Q324 470 300 478Q328 520 374 496Q374 456 338 436Z",
     light,
@@ -40,6 +39,9 @@ export function portrait(paper: Paper) {
     0.4,
   );
   gleam(paper, oval(246, 152, 62, 24), 0.35);
-  put(paper, brelli.white.earbud, 426, 322, 84, { turn: 10 });
+  put(paper, earbud, 426, 322, 84, { turn: 10 });
   paper.sheet("M392 160l9 22l22 9l-22 9l-9 22l-9 -22l-22 -9l22 -9Z", accent, 0.15);
 }
+
+export const brelliPortrait = (paper: Paper) => portrait(paper, "#5b3a8f", ["#9068ee", "#6a3cdd"], brelli.white.earbud);
+export const mossanePortrait = (paper: Paper) => portrait(paper, "#8a5a3c", ["#7fa08a", "#4f7561"], earbuds.mossane.earbud);
