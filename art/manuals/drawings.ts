@@ -34,10 +34,12 @@ export const earbudDrawings = (product: Earbuds) => ({
   },
   chargingCase: (paper: Paper) => put(paper, product.chargingCase, 100, 80, 130),
   /** One dot for each tap. */
-  tap: (count: number): Drawing => (paper) => {
-    earbudTouched(paper, product);
-    for (let tap = 0; tap < count; tap++) paper.disc(156, 80 + (tap - (count - 1) / 2) * 27, 9, violet);
-  },
+  tap:
+    (count: number): Drawing =>
+    (paper) => {
+      earbudTouched(paper, product);
+      for (let tap = 0; tap < count; tap++) paper.disc(156, 80 + (tap - (count - 1) / 2) * 27, 9, violet);
+    },
   hold(paper: Paper) {
     earbudTouched(paper, product);
     paper.line("M156 48V112", violet, 18);
@@ -86,8 +88,10 @@ export const allow: Drawing = (paper) => {
 };
 
 /** Bars of a sound curve, each from 0 to 9. */
-export const curve = (...levels: number[]): Drawing => (paper) =>
-  levels.forEach((level, band) => paper.line(`M${40 + band * 24} 126v${-level * 10}`, violet, 13, 0.35 + level * 0.07));
+export const curve =
+  (...levels: number[]): Drawing =>
+  (paper) =>
+    levels.forEach((level, band) => paper.line(`M${40 + band * 24} 126v${-level * 10}`, violet, 13, 0.35 + level * 0.07));
 
 export const microphone: Drawing = (paper) => {
   body(paper, box(66, 26, 36, 66, 18), finishes.violet.shell);

@@ -19,5 +19,8 @@ const fulmix = earbudManual(earbuds["pendrel-fulmix"], { codecs: "LDAC, aptX Los
 export const manualPictures = [
   ...sections("mossane", earbudManual(earbuds.mossane, { codecs: "AAC, SBC", hours: [6, 26], hasModeKeys: true })),
   ...sections("zantu", zantuManual),
-  ...manualPage("pendrel-fulmix", chapters.flatMap((title, index) => [heading(title), ...fulmix[index]!])),
+  ...manualPage(
+    "pendrel-fulmix",
+    chapters.flatMap((title, index) => [heading(title), ...fulmix[index]!]),
+  ),
 ];

@@ -11,23 +11,37 @@ export type Block = (say: (text: Text) => string) => string;
 /** Drawings are 200 × 160. Each is an image of its own, so that their gradients' ids don't collide. */
 const image = (draw: Drawing) => `<img src="data:image/svg+xml,${encodeURIComponent(picture(200, 160, palettes.lilac, draw))}">`;
 
-export const heading = (text: Text): Block => (say) => `<h2>${say(text)}</h2>`;
+export const heading =
+  (text: Text): Block =>
+  (say) =>
+    `<h2>${say(text)}</h2>`;
 
-export const paragraphs = (...texts: Text[]): Block => (say) => texts.map((text) => `<p>${say(text)}</p>`).join("");
+export const paragraphs =
+  (...texts: Text[]): Block =>
+  (say) =>
+    texts.map((text) => `<p>${say(text)}</p>`).join("");
 
 /** Drawings with their names, two in a row. */
-export const figures = (...items: [Drawing, Text][]): Block => (say) =>
-  `<div class="figures">${items.map(([draw, name]) => `<div>${image(draw)}<b>${say(name)}</b></div>`).join("")}</div>`;
+export const figures =
+  (...items: [Drawing, Text][]): Block =>
+  (say) =>
+    `<div class="figures">${items.map(([draw, name]) => `<div>${image(draw)}<b>${say(name)}</b></div>`).join("")}</div>`;
 
 /** A drawing beside each explanation. */
-export const steps = (...items: [Drawing, title: Text, text: Text][]): Block => (say) =>
-  items.map(([draw, title, text]) => `<div class="step">${image(draw)}<div><b>${say(title)}</b>${say(text)}</div></div>`).join("");
+export const steps =
+  (...items: [Drawing, title: Text, text: Text][]): Block =>
+  (say) =>
+    items.map(([draw, title, text]) => `<div class="step">${image(draw)}<div><b>${say(title)}</b>${say(text)}</div></div>`).join("");
 
-export const table = (...rows: [Text, Text | string][]): Block => (say) =>
-  rows.map(([name, value]) => `<div class="row">${say(name)}<b>${typeof value === "string" ? value : say(value)}</b></div>`).join("");
+export const table =
+  (...rows: [Text, Text | string][]): Block =>
+  (say) =>
+    rows.map(([name, value]) => `<div class="row">${say(name)}<b>${typeof value === "string" ? value : say(value)}</b></div>`).join("");
 
-export const notes = (...items: [title: Text, text: Text][]): Block => (say) =>
-  items.map(([title, text]) => `<p><b>${say(title)}</b>${say(text)}</p>`).join("");
+export const notes =
+  (...items: [title: Text, text: Text][]): Block =>
+  (say) =>
+    items.map(([title, text]) => `<p><b>${say(title)}</b>${say(text)}</p>`).join("");
 
 const style = `
   main { zoom: 3; box-sizing: border-box; width: 339px; padding: 1px 16px 16px; background: #fff; color: #514c63; font: 13px/1.5 "Noto Sans CJK SC", sans-serif }
