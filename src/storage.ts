@@ -61,7 +61,7 @@ interface StoredValues {
   eqList: number[];
   randomArray: number[];
   /** The songs on the phone, or the path of the file that holds a long list. */
-  locaMusic: ScannedSong[] | { file: string };
+  locaMusic: ScannedSong[] | { file: string; firstRows: ScannedSong[] };
 
   olbrin_earbud_color: "white" | "black";
   ruv_desmaq_bt_address: string;

@@ -1,36 +1,32 @@
-import { once } from "es-toolkit";
 import { defineStore } from "pinia";
 import { shallowRef } from "vue";
 import { type LocalMusicItem, filterLocalMusicList } from "./items";
-import { readSavedList, saveList } from "./savedList";
+import { readFirstRows, readLongList, saveList } from "./savedList";
 
 /** The songs that the last scan found. They belong to the phone, whoever is logged in. */
 export const localMusicStore = defineStore("localMusic", () => {
-  /** Undefined until the saved list has been read. Shallow, since it can hold thousands of songs. */
-  const list = shallowRef<LocalMusicItem[]>();
+  /** Shallow, since it can hold thousands of songs. */
+  const list = shallowRef(readFirstRows());
+  const wholeListRead = readLongList().then((songs) => songs && (list.value = songs));
 
-  function setList(songs: LocalMusicItem[]) {
-    list.value = songs;
-    saveList(songs);
+  /** Waits for the whole list, or its first rows would be saved in its place. */
+  async function change(edit: (songs: LocalMusicItem[]) => LocalMusicItem[]) {
+    await wholeListRead;
+    list.value = edit(list.value);
+    saveList(list.value);
   }
 
-  const load = once(async () => {
-    const saved = await readSavedList();
-    // A scan may have ended meanwhile.
-    list.value ??= saved;
-  });
-
-  const replaceWithScan = (found: LocalMusicItem[]) => setList(filterLocalMusicList(found));
+  const replaceWithScan = (found: LocalMusicItem[]) => change(() => filterLocalMusicList(found));
 
   /** From the list only: the files stay on the phone. */
-  function remove(songs: LocalMusicItem[]) {
-    const removed = new Set(songs);
-    setList((list.value ?? []).filter((song) => !removed.has(song)));
+  function remove(removed: LocalMusicItem[]) {
+    const paths = new Set(removed.map(({ path }) => path));
+    return change((songs) => songs.filter(({ path }) => !paths.has(path)));
   }
 
-  function markUnavailable(missing: LocalMusicItem) {
-    setList((list.value ?? []).map((song) => (song === missing ? { ...song, unavailable: true } : song)));
+  function markUnavailable({ path }: LocalMusicItem) {
+    return change((songs) => songs.map((song) => (song.path === path ? { ...song, unavailable: true } : song)));
   }
 
-  return { list, load, replaceWithScan, remove, markUnavailable };
+  return { list, replaceWithScan, remove, markUnavailable };
 });

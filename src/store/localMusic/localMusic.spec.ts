@@ -20,11 +20,7 @@ const song = (fields: Partial<LocalMusicItem> = {}): LocalMusicItem => ({
   ...fields,
 });
 
-async function restart() {
-  const store = localMusicStore(createPinia());
-  await store.load();
-  return store;
-}
+const restart = () => localMusicStore(createPinia());
 
 test.each<[Partial<LocalMusicItem>, boolean]>([
   [{}, true],
@@ -51,19 +47,20 @@ test("the first of the three artist fields is cleaned and fills all of them", ()
   ]);
 });
 
-test("a stored ringtone is dropped from the stored list too", async () => {
+test("a stored ringtone is dropped from the stored list too", () => {
   storage.set("locaMusic", [song(), song({ path: "/system/media/audio/ring.ogg" })]);
-  expect((await restart()).list).toHaveLength(1);
+  expect(restart().list).toHaveLength(1);
   expect(storage.get("locaMusic")).toHaveLength(1);
 });
 
-test("a long list and its changes survive a restart without filling the key-value store", async () => {
-  const store = await restart();
-  store.replaceWithScan(Array.from({ length: 5000 }, (_, index) => song({ path: `/storage/${index}.mp3` })));
-  store.remove([store.list![0]!]);
-  store.markUnavailable(store.list![0]!);
-  expect(JSON.stringify(storage.get("locaMusic")).length).toBeLessThan(100);
+test("a long list survives restarts outside the key-value store, with changes made before it was read", async () => {
+  await restart().replaceWithScan(Array.from({ length: 5000 }, (_, index) => song({ path: `/storage/${index}.mp3` })));
+  expect(JSON.stringify(storage.get("locaMusic")).length).toBeLessThan(10_000);
 
-  const { list } = await restart();
-  expect([list!.length, list![0]]).toMatchObject([4999, { path: "/storage/1.mp3", unavailable: true }]);
+  const first = restart();
+  await Promise.all([first.remove([first.list[0]!]), first.markUnavailable(first.list[1]!)]);
+
+  const second = restart();
+  await expect.poll(() => second.list.length).toBe(4999);
+  expect(second.list[0]).toMatchObject({ path: "/storage/1.mp3", unavailable: true });
 });

@@ -25,8 +25,8 @@ async function checkLocalAudioExists(path: string): Promise<boolean> {
 
 async function handleMissingLocalAudio(song: LocalMusicItem) {
   const store = localMusicStore();
-  if (await askToConfirm(translate("other.localAudioFileNotFound"))) store.remove([song]);
-  else store.markUnavailable(song);
+  if (await askToConfirm(translate("other.localAudioFileNotFound"))) await store.remove([song]);
+  else await store.markUnavailable(song);
 }
 
 /** `isWanted` is asked once the file has been looked for: the user may have left by then. */
@@ -56,6 +56,6 @@ export async function startCloudUpload(song: LocalMusicItem) {
 }
 
 export function deleteSongs(songs: LocalMusicItem[]) {
-  localMusicStore().remove(songs);
+  void localMusicStore().remove(songs);
   showToast(translate("other.deleteSuccess"));
 }
