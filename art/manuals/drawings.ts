@@ -5,7 +5,7 @@ import { body, oval, put } from "../devices/surfaces";
 import { place } from "../pictures/objects";
 import { box, circle, type Paper } from "../pictures/paper";
 import { finishes } from "../pictures/shop";
-import { cable, dongle, tips } from "../pictures/shopObjects";
+import { dongle, tips } from "../pictures/shopObjects";
 import type { Drawing } from "./layout";
 
 const violet = "#6a3cdd";
@@ -66,7 +66,13 @@ export const earbudDrawings = (product: Earbuds) => ({
 });
 
 export const earTips: Drawing = (paper) => place(paper, tips, 100, 136, 116, finishes.ivory);
-export const usbCable: Drawing = (paper) => place(paper, cable, 100, 140, 120, finishes.ink);
+export const usbCable: Drawing = (paper) => {
+  paper.line("M56 66V96C56 150 130 140 122 100S72 80 92 116S144 130 144 66", "#8f8a9c", 5);
+  for (const x of [56, 144]) {
+    paper.sheet(box(x - 7, 24, 14, 16, 3), "#cfcdd8", 0.06);
+    body(paper, box(x - 11, 38, 22, 32, 5), "#8f8a9c");
+  }
+};
 export const adapter: Drawing = (paper) => place(paper, dongle, 104, 144, 130, finishes.violet);
 export const headset: Drawing = (paper) => place(paper, gamingHeadset, 100, 144, 126, finishes.violet);
 

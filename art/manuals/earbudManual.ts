@@ -64,7 +64,7 @@ export function earbudManual(product: Earbuds, { codecs, hours: [alone, withCase
       ...(hasModeKeys ? [modeKeys] : []),
       paragraphs([
         "This is Standard Operation. Choose another mode, or your own keys, under Touch Controls.",
-        "以上为标准操作。可在按键设置中切换模式或自定义。",
+        "以上为标准操作。可在触控设置中切换模式或自定义。",
       ]),
     ],
     [
