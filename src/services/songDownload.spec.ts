@@ -86,3 +86,9 @@ test("a permission refused for good fails a file of a batch without a dialog", a
   expect(await downloadCloudFile("https://cdn.example/1.mp3", "Tide")).toBe(false);
   expect(dialogs).toHaveLength(0);
 });
+
+test("files of a batch that start together ask for the permission once", async () => {
+  phone({ platform: "android", apiLevel: 34 });
+  expect(await Promise.all([1, 2].map((id) => downloadCloudFile(`https://cdn.example/${id}.mp3`, "Tide")))).toEqual([true, true]);
+  expect(request).toHaveBeenCalledTimes(1);
+});

@@ -44,13 +44,24 @@ export async function downloadCloudFile(url: string, title: string): Promise<boo
   return saveToMusicFolder(url, `${sanitizeFilename(title)}_${lastStamp}.${extensionOf(url)}`);
 }
 
+let pendingAnswer: Promise<number> | undefined;
+
+/** Downloads that start together share one prompt. */
+function askForStorage(): Promise<number> {
+  pendingAnswer ??= permissions
+    .use()
+    .request("android.permission.WRITE_EXTERNAL_STORAGE", {
+      title: translate("other.storageWriteRequest"),
+      content: translate("other.audioDownloadStoragePermission"),
+    })
+    .finally(() => (pendingAnswer = undefined));
+  return pendingAnswer;
+}
+
 /** Some screens ask on every Android; some don't lead to the settings after a refusal for good. */
 export async function mayWriteMusic({ asksAlways = false, offersSettings = true } = {}): Promise<boolean> {
   if (!isAndroid() || (!asksAlways && systemInfo().apiLevel > lastLevelThatAsks)) return true;
-  const answer = await permissions.use().request("android.permission.WRITE_EXTERNAL_STORAGE", {
-    title: translate("other.storageWriteRequest"),
-    content: translate("other.audioDownloadStoragePermission"),
-  });
+  const answer = await askForStorage();
   if (answer === -1 && offersSettings) {
     await offerAppSettings({
       title: translate("music.permissionPermanentlyDenied"),
