@@ -1,4 +1,4 @@
-import { type Ref, type UnwrapNestedRefs, computed, onScopeDispose, reactive, ref, toRefs } from "vue";
+import { type Ref, type UnwrapNestedRefs, computed, onScopeDispose, reactive, ref, toRefs, toValue } from "vue";
 import type { Data, PageState, Rows } from "@api/operation";
 import { type SongsByTier, tiers } from "@api/songs";
 import type { RequestStatus } from "./useRequest";
@@ -12,7 +12,7 @@ interface PagedListOptions<Row> {
   /** A row's unique key, for dropping duplicates: a list that grows at its start repeats rows on the next page. */
   keyOf?: (row: Row) => unknown;
   /** "nomore" ends the list after a failure; "loadmore" retries when its end is reached again. */
-  afterFailure?: AfterFailure | ((pageNum: number) => AfterFailure);
+  afterFailure?: AfterFailure | (() => AfterFailure);
   /**
    * "total" goes on while the first page's total reaches the pages asked for, which costs a whole multiple one more request.
    * "rows" follows each page's total, and ends with a short page or when all rows are there.
@@ -48,7 +48,7 @@ export function usePagedList<Row>(options: PagedListOptions<Row>): PagedList<Row
   const loading = ref(true);
   const hasAnswered = ref(false);
   const page = reactive<PageState>({ pageNum: 1, pageSize: options.pageSize ?? 10, more: "loadmore" });
-  // Incremented by each reload, to drop stale replies.
+  // Incremented to drop stale replies.
   let run = 0;
   // A store's rows outlive the page, and may be another user's by the time a reply arrives.
   if (options.keptIn) onScopeDispose(() => (run += 1));
@@ -82,8 +82,7 @@ export function usePagedList<Row>(options: PagedListOptions<Row>): PagedList<Row
       page.more = hasMore(answer.rows.length) ? "loadmore" : "nomore";
     } catch (error) {
       if (thisRun !== run) return;
-      const { afterFailure = "nomore" } = options;
-      page.more = typeof afterFailure === "function" ? afterFailure(pageNum) : afterFailure;
+      page.more = toValue(options.afterFailure) ?? "nomore";
       if (page.more === "loadmore") page.pageNum = pageNum - 1;
       console.warn(`[list] page ${pageNum} failed`, error);
     }
@@ -94,6 +93,11 @@ export function usePagedList<Row>(options: PagedListOptions<Row>): PagedList<Row
     const index = rows.value.findIndex((row) => options.keyOf?.(row) === key);
     if (index < 0) return;
     rows.value.splice(index, 1);
+    // The server may have cut a page that is on its way after the deletion, one row too late.
+    if (page.more === "loading" && page.pageNum > 1) {
+      run += 1;
+      page.more = "loadmore";
+    }
     // Later rows have shifted up, so the page that is no longer full must be fetched again.
     if (page.more === "loadmore") page.pageNum = Math.min(page.pageNum, Math.floor(rows.value.length / page.pageSize));
   }

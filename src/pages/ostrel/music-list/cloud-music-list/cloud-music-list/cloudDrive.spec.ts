@@ -72,6 +72,29 @@ describe("paging", () => {
     expect(drive.space.value.usedSize).toBe(47);
   });
 
+  test("no file is skipped when the next page is asked for during a deletion", async () => {
+    const drive = await openDrive(45);
+    let answer = () => {};
+    vi.mocked(getCloudMusicList).mockImplementationOnce((paging) => new Promise((resolve) => (answer = () => resolve(pageOf(paging) as never))));
+    const deletion = drive.deleteFiles([{ fileId: 1 }]);
+    const secondPage = drive.getList();
+    await deletion;
+    answer();
+    await secondPage;
+    for (const _ of range(4)) await drive.getList();
+    expect(drive.rows.value).toEqual(stored);
+  });
+
+  test("the list goes on after a deletion and a failed request, and ends after a failed reload", async () => {
+    const drive = await openDrive(45);
+    await drive.deleteFiles([{ fileId: 1 }]);
+    vi.mocked(getCloudMusicList).mockRejectedValue(new Error("offline"));
+    await drive.getList();
+    expect(drive.page.more).toBe("loadmore");
+    await drive.initData();
+    expect([drive.page.more, drive.rows.value.length, drive.total.value]).toEqual(["nomore", 19, 44]);
+  });
+
   test("deleting every loaded row brings the rest", async () => {
     const drive = await openDrive(25);
     await drive.deleteFiles(drive.rows.value);

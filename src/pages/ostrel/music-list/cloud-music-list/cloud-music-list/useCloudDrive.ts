@@ -31,12 +31,13 @@ export function useCloudDrive() {
     async request({ pageNum, pageSize }) {
       const paging = { pageNum, pageSize };
       const { rows, total } = await (searchWord.value ? searchPage(paging, searchWord.value) : listPage(paging));
-      return { rows, total: Math.max(total, rows.length && (pageNum - 1) * pageSize + rows.length) };
+      // Without a total from the server, the rows up to here count.
+      return { rows, total: rows.length > 0 ? Math.max(total, (pageNum - 1) * pageSize + rows.length) : total };
     },
     pageSize: 20,
     keyOf: cloudItemKey,
     endRule: "rows",
-    afterFailure: (pageNum) => (pageNum > 1 && !searchWord.value ? "loadmore" : "nomore"),
+    afterFailure: () => (loading.value || searchWord.value ? "nomore" : "loadmore"),
   });
   const { rows, total, page } = list;
 
