@@ -1,7 +1,7 @@
 import { expect, test, vi } from "vitest";
 import { translate } from "@/locale";
 import { apiRequest } from "@/request";
-import { songListKind } from "./songListKinds";
+import { libraryListKind, songListKind } from "./songListKinds";
 
 vi.mock("@/request");
 
@@ -21,4 +21,20 @@ test.each([
   const kind = songListKind(query);
   await kind.request?.({ pageNum: 1, pageSize: 10, more: "loading" }, "");
   expect([kind.title, vi.mocked(apiRequest).mock.lastCall?.[0].url]).toEqual([title, path]);
+});
+
+test.each([
+  [{ type: "collect" }, ["get /system/favorites/user/list"]],
+  [{ type: "history" }, ["get /api/history/list", "delete /api/history"]],
+  [{ type: "playlist", playlistId: "3" }, ["get /playlist/detail/3", "delete /playlist/removeSong"]],
+  [{ type: "recommendedPlaylist", playlistId: "3" }, ["get /playlist/detail/3"]],
+  [{ type: "rank", id: "7" }, ["get /api/charts/getChartsById/7"]],
+  [{ type: "playlist" }, []],
+  [{ type: "search" }, []],
+])("the library's %j lists and deletes with %j", async (query: Record<string, string>, calls) => {
+  vi.mocked(apiRequest).mockReset();
+  const kind = libraryListKind(query);
+  await kind.request?.({ pageNum: 1, pageSize: 20, more: "loading" }, "");
+  await kind.deletion?.(5);
+  expect(vi.mocked(apiRequest).mock.calls.map(([{ method = "get", url }]) => `${method} ${url}`)).toEqual(calls);
 });

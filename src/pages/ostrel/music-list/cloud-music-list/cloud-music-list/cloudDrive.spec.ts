@@ -75,7 +75,9 @@ describe("paging", () => {
   test("no file is skipped when the next page is asked for during a deletion", async () => {
     const drive = await openDrive(45);
     let answer = () => {};
-    vi.mocked(getCloudMusicList).mockImplementationOnce((paging) => new Promise((resolve) => (answer = () => resolve(pageOf(paging) as never))));
+    vi.mocked(getCloudMusicList).mockImplementationOnce(
+      (paging) => new Promise((resolve) => (answer = () => resolve(pageOf(paging) as never))),
+    );
     const deletion = drive.deleteFiles([{ fileId: 1 }]);
     const secondPage = drive.getList();
     await deletion;
