@@ -88,12 +88,16 @@ export function createConnection(state: DesmaqState, session: Session, reports: 
     session.callQuietly("stopScan");
     if (!deviceList.value[0]) return link.failConnect("no device");
     const { address, name, rssi } = deviceList.value[0];
+    const attempt = link.attempt();
     vmkBluetoothPlugin.value?.connectDevice(
       { address },
       session.logged("connectDevice", { address, name, rssi }, (reply) => {
         if (reply.type === "connectSuccess" && reply.success !== false) {
           link.markConnected({ address: reply.data?.address || address, name: reply.data?.name || name });
-        } else if (isRefusal(reply)) link.failConnect(reply.message || "connectFailed");
+        } else if (isRefusal(reply) && link.attempt() === attempt) {
+          // The late failure of a cancelled attempt must not end the next one, or its connection.
+          link.failConnect(reply.message || "connectFailed");
+        }
       }),
     );
   }

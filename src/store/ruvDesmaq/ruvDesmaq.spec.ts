@@ -104,6 +104,16 @@ describe("connecting", () => {
     expect(await next).toBe(true);
   });
 
+  test("the late failure of a cancelled handshake doesn't end the next attempt", async () => {
+    const { store } = await scanning();
+    emit("deviceFound", { address: "A" });
+    await wait(1500);
+    store.cancelConnect();
+    void store.connectDevice().catch(() => undefined);
+    answer("connectDevice", { success: false });
+    expect(store.connectStatus).toBe(2);
+  });
+
   test("a dropped link resets the connection and ends the battery poll; a handshake's notice doesn't", async () => {
     const store = await connected();
     emit("connectionStateChanged", { connected: false }, "连接中");
