@@ -1,12 +1,10 @@
-import { changeDevice, deviceState, dragBand } from "./devices";
+import { changeDevice, dragBand, holds } from "./devices";
 import { allowScanning, answerPermission } from "./headset";
 import { type Phone, button, expect, test } from "./phone";
 
 const control = "pages/vornel/bluetooth-headset/ruv-desmaq/control";
 
 const popupOf = (phone: Phone) => phone.route(control).getByRole("dialog", { name: /Desmaq/ });
-const holds = (phone: Phone, settings: object) =>
-  expect.poll(async () => (await deviceState(phone, "desmaq")).settings).toMatchObject({ ...settings });
 
 async function finishPairing(phone: Phone, result = /R\.U\.V Desmaq Pairing successful\s*67%/) {
   await expect(popupOf(phone)).toContainText(result, { timeout: 15_000 });
@@ -23,10 +21,10 @@ test("the stronger headset is connected and tuned, found again after a restart, 
   await page.getByRole("radio", { name: "Custom" }).click();
   await dragBand(screen, "1k", 2.5);
   await page.mouse.up();
-  await holds(phone, { eqMode: 32, gains: [0, 0, 0, 0, 0, 3, 0, 0, 0, 0] });
+  await holds(phone, "desmaq", { eqMode: 32, gains: [0, 0, 0, 0, 0, 3, 0, 0, 0, 0] });
   await expect(page.getByRole("slider", { name: "1k" })).toHaveAttribute("aria-valuenow", "3");
   await page.getByRole("radio", { name: "Game Mode" }).click();
-  await holds(phone, { workMode: 1, eqMode: 1 });
+  await holds(phone, "desmaq", { workMode: 1, eqMode: 1 });
   await expect(screen).not.toContainText("EQ Presets");
 
   await page.reload();
@@ -38,7 +36,7 @@ test("the stronger headset is connected and tuned, found again after a restart, 
   await button(screen, /Restore Factory Settings/).click();
   await button(screen, "Confirm").click();
   await expect(popupOf(phone)).toContainText("Tap the button below");
-  await holds(phone, { workMode: 0 });
+  await holds(phone, "desmaq", { workMode: 0 });
   await phone.systemBack();
   await expect(popupOf(phone)).toBeHidden();
   await expect(page.getByRole("radio", { name: "Popular" })).toBeChecked();
@@ -52,6 +50,7 @@ test("on iOS a refused permission ends the attempt, and a lost link starts a sca
   await phone.open(`/${control}`);
   await answerPermission(phone, "Refuse");
   await button(page.getByRole("alertdialog"), "Cancel").click();
+  // The popup drops a start that comes within 500 ms of its last one.
   await button(popupOf(phone), "Go to Connect").click({ delay: 500 });
   await allowScanning(phone, "ios");
   await expect(popupOf(phone)).toContainText("67%", { timeout: 15_000 });

@@ -1,10 +1,14 @@
 import type { Locator } from "@playwright/test";
 import type { Devices } from "../src/simulator/devices";
-import type { Phone } from "./phone";
+import { type Phone, expect } from "./phone";
 
 /** What a simulated device holds now. */
 export const deviceState = <Name extends keyof Devices>(phone: Phone, name: Name): Promise<Devices[Name]> =>
   phone.page.evaluate(async (name) => JSON.parse(JSON.stringify((await globalThis.phone.devices())[name])), name as keyof Devices);
+
+/** Waits until the device has taken these settings. */
+export const holds = (phone: Phone, name: keyof Devices, settings: object) =>
+  expect.poll(() => deviceState(phone, name)).toMatchObject({ settings });
 
 /** Sets its switches, as the panel does. */
 export const changeDevice = <Name extends keyof Devices>(phone: Phone, name: Name, change: Partial<Devices[Name]>) =>

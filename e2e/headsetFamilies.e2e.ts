@@ -1,4 +1,4 @@
-import { changeDevice, deviceState } from "./devices";
+import { changeDevice, holds } from "./devices";
 import { answerPermission, connectMossane } from "./headset";
 import { type Phone, button, expect, tapTo, test } from "./phone";
 
@@ -7,8 +7,6 @@ const screen = (phone: Phone, page: string) => phone.route(route(page));
 const follow = (phone: Phone, from: string, name: string | RegExp, to: string) =>
   tapTo(phone, button(screen(phone, from), name), route(to));
 const choose = (phone: Phone, page: string, name: string) => screen(phone, page).getByRole("radio", { name }).click();
-const holds = (phone: Phone, name: "mossane" | "tiravo" | "pendrelFulmix", settings: object) =>
-  expect.poll(async () => (await deviceState(phone, name)).settings).toMatchObject({ ...settings });
 
 test("a Fulmix takes a key, a voice and a codec, tells its story and is reset", async ({ phone, page }) => {
   const [pairing, control, keys, picker, voices, story, basics] = [

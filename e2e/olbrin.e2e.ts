@@ -1,4 +1,4 @@
-import { changeDevice, deviceState } from "./devices";
+import { changeDevice, holds } from "./devices";
 import { allowScanning } from "./headset";
 import { type Phone, button, expect, inPager, tapTo, test } from "./phone";
 
@@ -6,8 +6,6 @@ const folder = "pages/vornel/bluetooth-headset";
 const control = `${folder}/olbrin/control`;
 const tab = "pages/acoustic/index";
 
-const holds = (phone: Phone, settings: object) =>
-  expect.poll(async () => (await deviceState(phone, "olbrin")).settings).toMatchObject({ ...settings });
 const follow = (phone: Phone, from: string, name: RegExp, to: string) => tapTo(phone, button(phone.route(from), name), to);
 
 async function pair(phone: Phone, platform: "android" | "ios") {
@@ -29,7 +27,7 @@ test("the earbuds are added in a colour, light up and ring, and their card is li
 
   await page.getByRole("switch", { name: "LED Light Switch" }).click();
   await page.getByRole("switch", { name: "Find the device" }).click();
-  await holds(phone, { light: 1, ringing: 1, dualMode: 0 });
+  await holds(phone, "olbrin", { light: 1, ringing: 1, dualMode: 0 });
 
   await phone.switchTab(`/${tab}`);
   const card = phone.route(tab).locator(".model-card");
@@ -59,7 +57,7 @@ test("on iOS a key, the EQ and the voice are set, a refusal brings the sheet bac
   const eq = "pages/adjust-page/olb-eq-adjust";
   await follow(phone, control, /EQ Adjustment/, eq);
   await button(phone.route(eq), "Rock").click();
-  await holds(phone, { keys: [7, 7, 3, 2, 6, 5, 2, 1], eqMode: 2 });
+  await holds(phone, "olbrin", { keys: [7, 7, 3, 2, 6, 5, 2, 1], eqMode: 2 });
   await phone.systemBack();
 
   const languages = `${folder}/mossane/language-settings`;
@@ -76,7 +74,7 @@ test("on iOS a key, the EQ and the voice are set, a refusal brings the sheet bac
   await phone.systemBack();
   await page.getByRole("radio", { name: "中文" }).click();
   await button(phone.route(languages), "Apply").click();
-  await holds(phone, { language: 1 });
+  await holds(phone, "olbrin", { language: 1 });
   await button(phone.route(control), "Done").click();
 
   const basics = `${folder}/olbrin/basic-settings`;
@@ -86,7 +84,7 @@ test("on iOS a key, the EQ and the voice are set, a refusal brings the sheet bac
   await button(page.getByRole("alertdialog"), "Confirm").click();
   await phone.shows(control);
   await expect(phone.route(control)).toContainText("Not Connected");
-  await holds(phone, { light: 0, language: 0, eqMode: 0 });
+  await holds(phone, "olbrin", { light: 0, language: 0, eqMode: 0 });
 });
 
 test("the floating menu is dragged to the other edge, opens towards the middle, and goes with the link", async ({ phone, page }) => {

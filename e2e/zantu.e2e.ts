@@ -1,13 +1,10 @@
-import { changeDevice, deviceState } from "./devices";
+import { changeDevice, holds } from "./devices";
 import { answerPermission } from "./headset";
-import { type Phone, button, expect, tapTo, test } from "./phone";
+import { button, expect, tapTo, test } from "./phone";
 
 const connect = "pages/vornel/usb/zantu/bluetooth";
 const control = "pages/vornel/usb/zantu/control";
 const eq = "pages/adjust-page/zantu-eq-adjust";
-
-const holds = (phone: Phone, settings: object) =>
-  expect.poll(async () => (await deviceState(phone, "zantu")).settings).toMatchObject({ ...settings });
 
 test("on Android the adapter is allowed, takes its settings and is missed once unplugged", async ({ phone, page }) => {
   await phone.start({ user: "13800014101" });
@@ -23,7 +20,7 @@ test("on Android the adapter is allowed, takes its settings and is missed once u
     .route(control)
     .locator(".van-slider")
     .click({ position: { x: 190, y: 2 } });
-  await holds(phone, { soundMode: 2, noiseReduction: 1, micVolume: 3 });
+  await holds(phone, "zantu", { soundMode: 2, noiseReduction: 1, micVolume: 3 });
 
   await changeDevice(phone, "zantu", { inReach: false });
   await page.getByRole("radio", { name: "Normal mode" }).click();
@@ -45,7 +42,7 @@ test("on iOS a control page connects without the connect page, and a preset beco
     .getByText(/Footstep/)
     .first()
     .click();
-  await holds(phone, { soundMode: 6 });
+  await holds(phone, "zantu", { soundMode: 6 });
   await phone.switchTab("/pages/acoustic/index");
   await expect(button(phone.route("pages/acoustic/index"), /Zantu/)).toContainText("Connected");
 });
