@@ -122,6 +122,11 @@ test("a QV50 takes a preset, gains and a filter, and answers again after it was 
   const flash = async () => (await deviceState(phone, "qv50")).settings;
   await changeDevice(phone, "qv50", { inReach: false });
   await phone.open(`/${qv50.home}?modelId=2`);
+  await phone.open(`/${filterRoute}`);
+  await button(card(phone.route(filterRoute), "NON-OS"), "Use").click();
+  await answerModal(phone, "No audio device detected");
+  await expect(button(card(phone.route(filterRoute), "FAST-LL"), "Used")).toBeVisible();
+  await phone.systemBack();
   await tab(home, "EQ Effect").click();
   await answerModal(phone, checkUsb);
   await changeDevice(phone, "qv50", { inReach: true });

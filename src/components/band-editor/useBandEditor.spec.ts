@@ -1,8 +1,10 @@
 import { delay } from "es-toolkit";
 import { afterEach, beforeEach, expect, test, vi } from "vitest";
+import { effectScope } from "vue";
 import { dialogs, hideToast, toast } from "@/kit/dialogs";
 import { type MessageKey, translate } from "@/locale";
 import { apiRequest } from "@/request";
+import { storage } from "@/storage";
 import { useBandEditor } from "./useBandEditor";
 
 vi.mock("@/request");
@@ -23,9 +25,10 @@ const wait = (ms = 0) => vi.advanceTimersByTimeAsync(ms);
 
 async function open(query: object) {
   const device = { isReady: vi.fn(() => true), updateDevice: vi.fn(), saveToFlash: vi.fn(async () => true) };
-  const editor = useBandEditor(device, query);
+  const page = effectScope();
+  const editor = page.run(() => useBandEditor(device, query))!;
   await wait();
-  return { device, editor };
+  return { device, editor, page };
 }
 
 beforeEach(() => {
@@ -67,6 +70,28 @@ test("a slow edit can't overwrite a newer one, and the next visit waits for both
   await wait(4000);
   expect(server.at(-1)!.data).toEqual({ modelId: 7, presetName: "Mine", gains: [5], freqs: [100], qvalues: [2], filters: ["LS"] });
   expect(next.editor.status.value).toBe("ready");
+});
+
+test.each([false, true])("the last edit reaches the server when the page closes at once (saved first: %s)", async (saves) => {
+  const { editor, page } = await open(custom);
+  editor.edit(0, { gain: 5 });
+  editor.edit(0, { gain: 6 });
+  if (saves) void editor.save();
+  page.stop();
+  await wait(100);
+  expect(server.at(-1)).toMatchObject({ method: "put", data: { gains: [6] } });
+});
+
+test("a save that still waits when the user changes isn't sent for the next one", async () => {
+  storage.set("user-id", 1);
+  const { editor } = await open(custom);
+  delays = [3000, 3000];
+  await editor.save();
+  await wait(100);
+  await editor.save();
+  storage.set("user-id", 2);
+  await wait(4000);
+  expect(server.map(({ method }) => method)).toEqual(["post", "put"]);
 });
 
 test.each([{ key: "pop" }, { ...custom, refId: "9" }])("without a preset (%j) saving sends nothing", async (query) => {

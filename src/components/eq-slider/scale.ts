@@ -29,6 +29,12 @@ export function formatGain(value: number, { step }: Scale): string {
   return value > 0 ? `+${digits}` : digits;
 }
 
+/** The values beside the ruler, from the top: every step of a coarse scale, else the ends and the middle. */
+export function labelsOf({ min, max, step }: Scale): number[] {
+  const steps = Math.round((max - min) / step);
+  return steps <= 5 ? Array.from({ length: steps + 1 }, (_, place) => max - place * step) : [max, (max + min) / 2, min];
+}
+
 /** One tick a step, from the top; the ends and the 0 line are major. */
 export function ticksOf({ min, max, step }: Scale): { depth: number; isMajor: boolean }[] {
   const last = Math.max(Math.round((max - min) / step), 1);

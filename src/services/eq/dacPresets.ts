@@ -3,16 +3,13 @@ import { delay } from "es-toolkit";
 import { activateEqPreset, createCustomEqPreset, deleteCustomEqPreset, getEqInit, updateCustomEqPreset } from "@/request/eq";
 import type { Band } from "@/utils/dacCurve";
 import { parseEqGains } from "@/utils/eqBands";
-import { latestInOrder } from "@/utils/latestInOrder";
 import { type EqPreset, getPresetKey, resolveBandParams, toUiPresets } from "./presets";
 import { unwrapEqInit } from "./replies";
 import { normalizeEqSpec } from "./spec";
+import { writes } from "./writeQueue";
 
 /** In ms. Starting a request costs a slow phone half a frame, so an edit is drawn first. */
 const redrawTime = 40;
-
-/** Shared by all visits: a write may still be retried after its page has closed. */
-const writes = latestInOrder<string>();
 
 /** The server's presets of one DAC model. Without a model id every call but `remove` rejects: it would reach the player's presets. */
 export function dacPresets(routeModelId?: string) {

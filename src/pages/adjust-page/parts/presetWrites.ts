@@ -2,13 +2,10 @@ import { showToast } from "@/kit/dialogs";
 import { translate } from "@/locale";
 import { activateEqPreset, updateCustomEqPreset } from "@/request/eq";
 import { type EqPreset, getPresetKey } from "@/services/eq/presets";
-import { latestInOrder } from "@/utils/latestInOrder";
+import { writes } from "@/services/eq/writeQueue";
 
 /** The least time between two saves, in ms. */
 const saveWindow = 800;
-
-/** Shared by all visits: a write may still be retried after its page has closed. */
-const writes = latestInOrder<string>();
 
 /** What the server answers after this holds every earlier edit and selection. */
 export const writesSettled = writes.settled;

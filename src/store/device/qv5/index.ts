@@ -22,8 +22,13 @@ export const useQV5Store = defineStore("useQV5Store", () => {
 
   const saveDacToFlash = () => callQueued("saveDacToFlash");
 
+  /** Both calls enter the queue together, so that bands sent meanwhile can't end in the flash. */
   async function writeEqAndSave(bands: Partial<Band>[], index?: number) {
-    return { writeRes: await sendEqBands(bands, index), saveRes: await saveDacToFlash() };
+    const plugin = qv5Instance.value;
+    const write = sendEqBands(bands, index);
+    const save = enqueue(() => write.then(() => callPluginMethod(plugin, "saveDacToFlash")));
+    const [writeRes, saveRes] = await Promise.all([write, save]);
+    return { writeRes, saveRes };
   }
 
   async function readAdcGainDb() {

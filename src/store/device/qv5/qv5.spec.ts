@@ -86,6 +86,16 @@ describe("connecting", () => {
     expect([store.isQV5Ready(), dac.linked]).toEqual([returns, returns]);
   });
 
+  test("a refresh notices that the DAC is gone, and finds it again on the same handle", async () => {
+    const store = await connected();
+    const handle = store.qv5Instance;
+    dac.inReach = false;
+    expect([await outcomeOf(store.refreshHid()), store.isQV5Ready()]).toEqual([{ code: -8, msg: "no device" }, false]);
+    dac.inReach = true;
+    expect([await outcomeOf(store.refreshHid()), store.isQV5Ready()]).toEqual([{ code: 0, msg: "HID 已刷新" }, true]);
+    expect(store.qv5Instance).toBe(handle);
+  });
+
   test("leaving during a reconnect leaves the DAC released", async () => {
     const store = await connected();
     void store.reconnectQV5();
@@ -116,6 +126,12 @@ test("a call's time-out starts when it leaves the queue, and a failed write isn'
   expect(Date.now() - started).toBe(5000);
   expect(overrides.sendEqBands).toHaveBeenCalledWith(expect.objectContaining({ index: 9 }), expect.any(Function));
   expect(overrides.saveDacToFlash).not.toHaveBeenCalled();
+});
+
+test("bands that are sent during a save play, but don't reach the flash", async () => {
+  const store = await connected();
+  await outcomeOf(Promise.all([store.writeEqAndSave([{ gain: 4 }]), store.sendEqBands([{ gain: -7 }])]));
+  expect([dac.settings.bands[0]!.gain, dac.registers.bands[0]!.gain]).toEqual([4, -7]);
 });
 
 describe("the microphone", () => {

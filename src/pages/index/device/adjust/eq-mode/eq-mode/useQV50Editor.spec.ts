@@ -29,6 +29,17 @@ test("a save stores the bands in whole dB, even if their own write was refused",
 });
 
 test.each([
+  ["an edit of the same preset is stored too", false, true, [5]],
+  ["another preset fails it, and isn't stored", true, { rejected: expect.any(Error) }, Array(10).fill(0)],
+])("during a save, %s", async (_, isOtherPreset, outcome, gains) => {
+  const editor = await connectedEditor();
+  const saving = editor.saveToFlash(bands);
+  (isOtherPreset ? useQV50Editor() : editor).updateDevice([{ ...bands[0]!, gain: 5 }]);
+  expect(await outcomeOf(saving)).toEqual(outcome);
+  expect(dac.settings.bands.map(({ gain }) => gain)).toEqual(gains);
+});
+
+test.each([
   ["batchWriteEQ", '{"code":4}', { rejected: { code: 4 } }],
   ["batchWriteEQToRegister", '{"code":4}', { rejected: { code: 4 } }],
   ["batchWriteEQToRegister", "unreadable", false],

@@ -6,6 +6,9 @@ import type { Band } from "@/utils/dacCurve";
 
 const filterCodes: Record<string, number> = { LS: 1, PK: 2, HS: 3, LP: 4, LPF: 4, HP: 5, HPF: 5 };
 
+/** The visit to the editor whose bands the DAC plays. A save can outlast its page. */
+let lastSender: symbol | undefined;
+
 /** Throws a refusal, and returns false for an unreadable reply. */
 function succeeded(reply: QV50Reply | undefined, isSuccess = isAccepted) {
   if (reply && !isSuccess(reply)) throw reply;
@@ -15,9 +18,11 @@ function succeeded(reply: QV50Reply | undefined, isSuccess = isAccepted) {
 /** The QV50 behind the band editor. The page below has connected it. */
 export function useQV50Editor(): BandEditorDevice {
   const dac = useQV50Store();
+  const visit = Symbol();
 
-  const sendBands = (bands: Band[]) =>
-    dac.call(
+  function sendBands(bands: Band[]) {
+    lastSender = visit;
+    return dac.call(
       "batchWriteEQ",
       bands.map((_, index) => index),
       bands.map(({ freq }) => freq),
@@ -28,6 +33,14 @@ export function useQV50Editor(): BandEditorDevice {
       0,
       0,
     );
+  }
+
+  async function saveToFlash(bands: Band[]) {
+    // The bands go again: the last edit may never have arrived.
+    if (!succeeded(await sendBands(bands))) return false;
+    if (lastSender !== visit) throw new Error("Another preset has replaced the bands");
+    return succeeded(await dac.call("batchWriteEQToRegister")) && succeeded(await dac.call("saveEQToFlash"), ({ code }) => code === 0);
+  }
 
   return {
     isReady: dac.isQV50Ready,
@@ -35,10 +48,6 @@ export function useQV50Editor(): BandEditorDevice {
       if (dac.isQV50Ready()) sendBands(bands).catch((error) => console.warn("[qv50] the bands weren't sent", error));
       else showNotReady();
     },
-    // The bands go again: the last edit may never have arrived.
-    saveToFlash: async (bands) =>
-      succeeded(await sendBands(bands)) &&
-      succeeded(await dac.call("batchWriteEQToRegister")) &&
-      succeeded(await dac.call("saveEQToFlash"), ({ code }) => code === 0),
+    saveToFlash,
   };
 }
