@@ -127,7 +127,8 @@ test("a QV50 takes a preset, gains and a filter, and answers again after it was 
   await answerModal(phone, "No audio device detected");
   await expect(button(card(phone.route(filterRoute), "FAST-LL"), "Used")).toBeVisible();
   await phone.systemBack();
-  await tab(home, "EQ Effect").click();
+  // Taps on all tabs before the DAC has answered end in one modal.
+  await home.getByRole("tab").evaluateAll((tabs: HTMLElement[]) => tabs.forEach((tab) => tab.click()));
   await answerModal(phone, checkUsb);
   await changeDevice(phone, "qv50", { inReach: true });
   await tab(home, "EQ Effect").click();
