@@ -10,13 +10,15 @@ interface SoundOptions extends Partial<Pick<SoundSource, "keys" | "track">> {
   element?: ElementRef;
   /** The screen is about this sound, so it has the keys even before it has played. */
   isMain?: boolean;
+  /** For a recorder: when it stops, the keys go back to the sound before it. */
+  returnsKeys?: boolean;
 }
 
 /**
  * For a component that plays or records by itself. `isPlaying` is what the user wants: the play and
  * pause keys set it, and it turns false when another sound starts. Play exactly while the result is true.
  */
-export function useSound(isPlaying: Ref<boolean>, { element, isMain, keys, track }: SoundOptions = {}): ComputedRef<boolean> {
+export function useSound(isPlaying: Ref<boolean>, { element, isMain, returnsKeys, keys, track }: SoundOptions = {}): ComputedRef<boolean> {
   const isOnScreen = element ? useOnScreen(element) : ref(true);
   const isAudible = computed(() => isPlaying.value && isOnScreen.value && (!element || appInFront.value));
   const pause = () => void (isPlaying.value = false);
@@ -32,7 +34,7 @@ export function useSound(isPlaying: Ref<boolean>, { element, isMain, keys, track
     [isAudible, isOnScreen],
     ([audible, onScreen]) => {
       if (audible) takeAudioFocus(source);
-      else if (!onScreen) releaseKeys(source);
+      else if (!onScreen || returnsKeys) releaseKeys(source);
       else if (isMain) requestKeys(source);
     },
     { immediate: true },

@@ -1,8 +1,9 @@
 import { createPinia, setActivePinia } from "pinia";
-import { afterEach, beforeEach, expect, test, vi } from "vitest";
+import { afterEach, beforeEach, expect, onTestFinished, test, vi } from "vitest";
 import { type EffectScope, effectScope } from "vue";
 import { addSoundSource, takeAudioFocus } from "@/kit/audioFocus";
 import { toast } from "@/kit/dialogs";
+import type { MediaKeys } from "@/kit/mediaSession";
 import { permissions } from "@/kit/permissions";
 import { type RecordPlugin, plugins } from "@/kit/plugins";
 import { translate } from "@/locale";
@@ -10,6 +11,8 @@ import { musicCreateStore } from "@/store/creation";
 import { useRecording } from "./useRecording";
 
 vi.mock("@/kit/system", () => ({ isAndroid: () => true, systemInfo: () => ({ language: "en" }) }));
+const mediaKeys = vi.hoisted((): Partial<MediaKeys> => ({}));
+vi.mock("@/kit/mediaSession", () => ({ onMediaKeys: (keys: MediaKeys) => Object.assign(mediaKeys, keys), showTrack: vi.fn() }));
 
 /** In ms. */
 const answerDelay = 100;
@@ -86,10 +89,17 @@ test("nothing is recorded without the permission", async () => {
   expect([recorder.isRecord.value, isMicrophoneOn]).toEqual([false, false]);
 });
 
-test("recording pauses the music", async () => {
-  const pause = vi.fn();
-  const remove = addSoundSource({ isPlaying: () => true, pause, keys: {} });
+test("recording pauses the music, which has the media keys again afterwards", async () => {
+  const music = { isPlaying: () => true, pause: vi.fn(), keys: { play: vi.fn() } };
+  onTestFinished(addSoundSource(music));
+  takeAudioFocus(music);
+
+  await tap(6000);
+  mediaKeys.play!();
+  expect(music.pause).toHaveBeenCalled();
+  expect(music.keys.play).not.toHaveBeenCalled();
+
   await tap();
-  remove();
-  expect(pause).toHaveBeenCalled();
+  mediaKeys.play!();
+  expect(music.keys.play).toHaveBeenCalledOnce();
 });

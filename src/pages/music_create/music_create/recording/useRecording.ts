@@ -34,7 +34,7 @@ export function useRecording() {
       else stop();
     },
   });
-  useSound(isRecord, { keys: { play: noop, pause: noop } });
+  useSound(isRecord, { returnsKeys: true, keys: { play: noop, pause: noop } });
 
   function reset() {
     clearInterval(timer);
