@@ -2,14 +2,17 @@ import { afterEach, beforeEach, expect, test, vi } from "vitest";
 import { showToast } from "@/kit/dialogs";
 import { translate } from "@/locale";
 import { publishFeed } from "@/request/posts";
+import { ensureLoggedIn } from "@/services/navigation";
 import { usePostForm } from "./usePostForm";
 
 vi.mock("@/request/posts");
 vi.mock("@/kit/dialogs");
+vi.mock("@/services/navigation");
 
 beforeEach(() => {
   vi.useFakeTimers();
   vi.resetAllMocks();
+  vi.mocked(ensureLoggedIn).mockReturnValue(true);
 });
 afterEach(() => void vi.useRealTimers());
 
@@ -33,7 +36,16 @@ test.each([
   await save();
   expect(showToast).toHaveBeenCalledExactlyOnceWith(translate(key));
   expect(publishFeed).not.toHaveBeenCalled();
-  expect(isLocked()).toBe(false);
+  expect(isLocked.value).toBe(false);
+});
+
+test("a visitor's post waits for the login", async () => {
+  vi.mocked(ensureLoggedIn).mockReturnValueOnce(false);
+  const { save } = filled();
+  await save();
+  expect(publishFeed).not.toHaveBeenCalled();
+  await save();
+  expect(publishFeed).toHaveBeenCalledOnce();
 });
 
 test("an art note has its songs after its pictures, and no order", async () => {
@@ -67,8 +79,8 @@ test("after a refusal the button is free again at 2000 ms", async () => {
   const { save, isLocked, onPublished } = filled();
   await save();
   await vi.advanceTimersByTimeAsync(1999);
-  expect(isLocked()).toBe(true);
+  expect(isLocked.value).toBe(true);
   await vi.advanceTimersByTimeAsync(1);
-  expect(isLocked()).toBe(false);
+  expect(isLocked.value).toBe(false);
   expect(onPublished).not.toHaveBeenCalled();
 });

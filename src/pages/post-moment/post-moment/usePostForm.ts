@@ -1,4 +1,4 @@
-import { reactive, ref } from "vue";
+import { computed, reactive, ref } from "vue";
 import type { Id } from "@api/operation";
 import { type NewFeed, feedTypes, mediaTypes } from "@api/posts";
 import type { MusicInfo } from "@api/songs";
@@ -8,6 +8,7 @@ import { showToast } from "@/kit/dialogs";
 import { translate } from "@/locale";
 import { publishFeed } from "@/request/posts";
 import { checkForm } from "@/services/checkForm";
+import { ensureLoggedIn } from "@/services/navigation";
 
 /** An art note, or with `shared` a post about a custom order. */
 export function usePostForm(shared: { orderId?: Id } | undefined, onPublished: () => void) {
@@ -41,7 +42,8 @@ export function usePostForm(shared: { orderId?: Id } | undefined, onPublished: (
       [form.pictures.length === 0, "other.uploadImage"],
       [hasPendingUploads(form.pictures), "other.imageUploading"],
     );
-    if (!isComplete || isPublished.value) return;
+    // The server's refusal of a visitor would put the login page in place of the written post.
+    if (!isComplete || isPublished.value || !ensureLoggedIn()) return;
     await send(async () => {
       await publishFeed(body());
       isPublished.value = true;
@@ -50,5 +52,5 @@ export function usePostForm(shared: { orderId?: Id } | undefined, onPublished: (
     }, 2000);
   }
 
-  return { form, save, isLocked: () => busy.value || disabled.value || isPublished.value };
+  return { form, save, isLocked: computed(() => busy.value || disabled.value || isPublished.value) };
 }
