@@ -23,7 +23,7 @@ test("an art note with a picture and a song hangs in the exhibition, and its son
     phone,
     editor,
     "Night train",
-    '<b>Bold</b><img src="data:," onerror="console.error(1)"><p style="position:fixed;inset:0">x</p>',
+    '<b>Bold</b><img src="data:," onerror="console.error(1)"><p style="position:fixed;inset:0">x</p><audio autoplay></audio>',
   );
 
   await tapTo(phone, button(editor, "Choose a Song"), "pages/music_create/select-music");
@@ -39,6 +39,7 @@ test("an art note with a picture and a song hangs in the exhibition, and its son
   await phone.shows("pages/pure_music/art-exhibition/art-exhibition");
   await tapTo(phone, button(exhibition, "Night train"), detailPage);
   await expect(phone.route(detailPage).locator("b")).toHaveText("Bold");
+  await expect(phone.route(detailPage).locator("audio")).toHaveCount(0);
   // The click would fail if the note's text lay over the page.
   await tapTo(phone, button(phone.route(detailPage), songTitle), "pages/music-detail-page/music-detail-page");
   await expect.poll(() => phone.page.evaluate(() => navigator.mediaSession.playbackState)).toBe("playing");
