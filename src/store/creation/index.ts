@@ -49,6 +49,7 @@ export const musicCreateStore = defineStore("musicCreate", () => {
     { list: [], title: "", value: "style" },
     { list: [], title: "", value: "mood" },
   ]);
+  const isLoadingTags = ref(false);
   /** The creation page's tab: 0 simple, 1 advanced, 2 professional. */
   const currentMode = ref(0);
   const forms = reactive(emptySongForms());
@@ -57,6 +58,7 @@ export const musicCreateStore = defineStore("musicCreate", () => {
 
   /** Fills the mood and style words, one request after the other. */
   async function loadTags() {
+    isLoadingTags.value = true;
     try {
       const mood = await getMoodDict();
       Object.assign(instrumentalTags.value[1]!, { title: translate("music.mood"), list: mood.data ?? [] });
@@ -65,6 +67,7 @@ export const musicCreateStore = defineStore("musicCreate", () => {
     } catch (error) {
       console.warn("[creation] the style and mood words could not be loaded", error);
     }
+    isLoadingTags.value = false;
   }
 
   /** Moves the step of the current mode; the simple mode has none. */
@@ -80,6 +83,7 @@ export const musicCreateStore = defineStore("musicCreate", () => {
     playList,
     inspirationTags,
     instrumentalTags,
+    isLoadingTags,
     currentMode,
     ...toRefs(forms),
     loadTags,

@@ -3,10 +3,11 @@ import { translate } from "@/locale";
 import { generateSongLyrics } from "@/request/music-create/songService";
 import { musicCreateStore } from "@/store/creation";
 import { themes } from "@/store/creation/songChoices";
+import { checkForm } from "@/services/checkForm";
 import { chargePoints, givePointsBack, takePoints } from "@/services/creation/points";
 import { passesWordCheck } from "@/services/creation/wordCheck";
 import { ensureLoggedIn } from "@/services/navigation";
-import { longEnough, passes } from "../checks";
+import { checkLength } from "../checks";
 
 const lyricsPrice = 2;
 
@@ -15,10 +16,7 @@ export async function writeLyrics(inspiration: string): Promise<boolean> {
   const store = musicCreateStore();
   const name = store.advancedName;
   const theme = themes.value.find(({ value }) => value === store.advancedState.lyrics.theme)?.label ?? "";
-  const isComplete = passes([name, "music.pleaseEnterSongName"], ...longEnough(inspiration, "music.pleaseEnterInspiration"), [
-    theme,
-    "music.pleaseSelectTheme",
-  ]);
+  const isComplete = checkForm([!name, "music.pleaseEnterSongName"]) && checkLength(inspiration, "music.pleaseEnterInspiration") && checkForm([!theme, "music.pleaseSelectTheme"]);
   if (!isComplete || !(await passesWordCheck(name, inspiration)) || !ensureLoggedIn()) return false;
   const taken = takePoints(lyricsPrice);
   if (!taken) return false;

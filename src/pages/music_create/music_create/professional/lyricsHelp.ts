@@ -4,10 +4,11 @@ import { translateText } from "@/request/creation";
 import { polishLyrics } from "@/request/deepseek/songWriting";
 import { storage } from "@/storage";
 import { musicCreateStore } from "@/store/creation";
+import { checkForm } from "@/services/checkForm";
 import { givePointsBack, isCurrentUser, takePoints } from "@/services/creation/points";
 import { passesWordCheck } from "@/services/creation/wordCheck";
 import { ensureLoggedIn } from "@/services/navigation";
-import { longEnough, passes } from "../checks";
+import { checkLength } from "../checks";
 import type { Translation } from "./lyricsLanguage";
 
 const polishingPrice = 2;
@@ -15,7 +16,7 @@ const polishingPrice = 2;
 export async function validateInputs(): Promise<boolean> {
   const { professionalName: name, professionalGeneratedLyrics: lyrics } = musicCreateStore();
   return (
-    passes([name.trim(), "music.pleaseEnterSongName"], ...longEnough(lyrics, "music.pleaseEnterLyrics")) && passesWordCheck(name, lyrics)
+    checkForm([!name.trim(), "music.pleaseEnterSongName"]) && checkLength(lyrics, "music.pleaseEnterLyrics") && passesWordCheck(name, lyrics)
   );
 }
 

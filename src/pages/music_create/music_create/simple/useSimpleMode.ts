@@ -3,10 +3,11 @@ import { reactive, ref } from "vue";
 import { getInspirationWords } from "@/request/creation";
 import { describeSongIdea, suggestSongTags } from "@/request/deepseek/songWriting";
 import { musicCreateStore } from "@/store/creation";
+import { checkForm } from "@/services/checkForm";
 import { givePointsBack, takePoints } from "@/services/creation/points";
 import { ensureMayOrder, submitSong } from "@/services/creation/submitSong";
 import { passesWordCheck } from "@/services/creation/wordCheck";
-import { longEnough, passes } from "../checks";
+import { checkLength } from "../checks";
 import { toggled } from "../tags";
 
 const descriptionPrice = 2;
@@ -72,9 +73,9 @@ export function useSimpleMode() {
 
   async function handleGenerate() {
     const text = content.value;
-    if (!passes(...longEnough(text, "music.enterCreationInspiration")) || !(await passesWordCheck(text)) || !ensureMayOrder()) return;
+    if (!checkLength(text, "music.enterCreationInspiration") || !(await passesWordCheck(text)) || !ensureMayOrder()) return;
     if (generatStatus.value === 0) return think(text);
-    if (!passes([selectTags.mood.length, "other.musicMoodNotSelected"], [selectTags.style.length, "other.musicStyleNotSelected"])) return;
+    if (!checkForm([!selectTags.mood.length, "other.musicMoodNotSelected"], [!selectTags.style.length, "other.musicStyleNotSelected"])) return;
     await submitSong({ kind: "simple", content: text, selectedTags: selectTags });
   }
 
