@@ -5,10 +5,15 @@ import { type Phone, type StartOptions, button, expect, inPager, tapTo, test } f
 const creation = "pages/music_create/music_create";
 const making = "pages/music_create/making/making";
 
-/** Opens the creation page on a mode, and returns that mode's pane. */
-async function openMode(phone: Phone, mode: string, options: StartOptions) {
+async function start(phone: Phone, options: StartOptions) {
+  await watchMedia(phone);
   await phone.page.clock.install();
+  await phone.control({ fastAi: true });
   await phone.start(options);
+}
+
+/** Opens the creation page on a mode, and returns that mode's pane. */
+async function openMode(phone: Phone, mode: string) {
   await phone.open(`/${creation}`);
   await phone.route(creation).getByRole("tab", { name: mode }).click();
   const pane = phone.route(creation).locator(".mode-pane:not([inert])");
@@ -35,21 +40,51 @@ async function chooseTags(pane: Locator, tags: Record<string, string[]>) {
   }
 }
 
+/** Records the reference clip and listens to it. Returns the sheet, which is still open. */
+async function recordMelody(phone: Phone, pane: Locator) {
+  const { page } = phone;
+  await page.evaluate(() => Object.assign(globalThis.phone.state.permissions, { "android.permission.RECORD_AUDIO": 1, Microphone: 1 }));
+  await button(pane, /Live Recording/).click();
+  const sheet = phone.route(creation).getByRole("dialog");
+  await button(sheet, "Tap to record at least 6 seconds").click();
+  // A real second, for the browser to have sound to write.
+  await expect(sheet.getByRole("timer")).toHaveText(/\ds/);
+  await page.clock.runFor(5000);
+  await button(sheet, "Tap to finish").click();
+  await button(sheet, "Play").click();
+  await page.waitForFunction(() => [...started].some(({ src, currentTime }) => src.startsWith("blob:") && currentTime > 0));
+  return sheet;
+}
+
+async function uploadAs(title: string, sheet: Locator, pane: Locator) {
+  await sheet.getByRole("textbox").fill(title);
+  await button(sheet, "Upload").click();
+  await expect(sheet).toBeHidden();
+  await expect(pane).toContainText(title);
+}
+
+const sizeOf = async ({ page }: Phone, url: string) => (await (await page.request.get(url)).body()).length;
+
 const balances = async (phone: Phone) => [
   await phone.page.evaluate(() => Number(localStorage.getItem("app:point"))),
   (await phone.ask("/points/selectUserPoints")).data.availablePoints,
 ];
 
 test("an idea becomes two songs that outlast a reload, play with their lyrics and are paid once", async ({ phone, page }) => {
-  await watchMedia(phone);
-  const pane = await openMode(phone, "Simple", { user: "13900162001" });
+  await start(phone, { user: "13900162001" });
+  const pane = await openMode(phone, "Simple");
   await pane.getByRole("textbox").fill("rain on the roof at night");
   await button(pane, "Generate").click();
   await expect(pane.getByRole("group", { name: "Selected" })).toHaveCount(2);
+  await phone.control({ fastAi: false });
   await order(phone, button(pane, "Create Song"));
   await expect(phone.route(making).getByRole("progressbar")).toHaveCount(2);
 
   await phone.control({ fastAi: true });
+  // Skips the 3 s between the submit of each cover and its first poll.
+  page.on("requestfinished", (request) => {
+    if (request.headers()["x-tc-action"]?.startsWith("Submit")) void page.clock.fastForward(3000);
+  });
   await page.reload();
   await expect(page.getByText("Your new song is ready")).toBeVisible({ timeout: 30_000 });
   await button(page.getByRole("alertdialog"), "Confirmation").click();
@@ -66,7 +101,8 @@ test("an idea becomes two songs that outlast a reload, play with their lyrics an
 });
 
 test("lyrics are written for a theme; a refused order costs nothing, and a failed song gives the points back", async ({ phone, page }) => {
-  const pane = await openMode(phone, "Advanced", { user: "13900162002" });
+  await start(phone, { user: "13900162002" });
+  const pane = await openMode(phone, "Advanced");
   await pane.getByRole("radio", { name: "Island Echo" }).click();
   await button(pane, "Next").click();
   await pane.getByLabel("Song Name").fill("Harbour");
@@ -81,50 +117,28 @@ test("lyrics are written for a theme; a refused order costs nothing, and a faile
   await expect(phone.toast()).toContainText("taking a short break");
   expect(await balances(phone)).toEqual([298, 298]);
 
-  await phone.control({ songsRefuse: false, clipFails: true, fastAi: true });
+  await phone.control({ songsRefuse: false, clipFails: true });
   expect(await order(phone, button(pane, "Create Song"))).toMatchObject({ title: "Harbour", tags: "acoustic" });
   await expect(page.getByRole("alertdialog")).toContainText("Generation failed");
   await expect(phone.route(making).getByRole("progressbar")).toHaveCount(0);
   expect(await balances(phone)).toEqual([298, 298]);
 });
 
-for (const platform of ["android", "ios"] as const) {
-  test(`on ${platform} a melody is recorded, heard and sent with an instrumental`, async ({ phone, page }) => {
-    await watchMedia(phone);
-    const pane = await openMode(phone, "Professional", { platform, user: platform === "ios" ? "13900162003" : "13900162004" });
-    await page.evaluate(() => Object.assign(globalThis.phone.state.permissions, { "android.permission.RECORD_AUDIO": 1, Microphone: 1 }));
-    await pane.getByRole("switch", { name: "Instrumental" }).click();
-    await chooseTags(pane, { Style: ["Jazz"], Mood: ["Lonely"] });
-    await pane.getByLabel("Song Name", { exact: true }).fill("Hum");
-    await button(pane, /Live Recording/).click();
-
-    const sheet = phone.route(creation).getByRole("dialog");
-    await button(sheet, "Tap to record at least 6 seconds").click();
-    // A real second, for the browser to have sound to write.
-    await expect(sheet.getByRole("timer")).toHaveText(/\ds/);
-    await page.clock.runFor(6000);
-    await button(sheet, "Tap to finish").click();
-    await button(sheet, "Play").click();
-    await page.waitForFunction(() => [...started].some(({ src, currentTime }) => src.startsWith("blob:") && currentTime > 0));
-
-    await phone.systemBack();
-    await button(page.getByRole("alertdialog"), "Cancel").click();
-    await sheet.getByRole("textbox").fill("My tune");
-    await button(sheet, "Upload").click();
-    await expect(sheet).toBeHidden();
-    await expect(pane).toContainText("My tune");
-
-    const { makeInstrumental, continueClipUrl } = await order(phone, button(pane, "Generate"));
-    expect(makeInstrumental).toBe(true);
-    expect((await (await page.request.get(continueClipUrl)).body()).length).toBeGreaterThan(500);
-  });
-}
-
-test("lyrics are polished, and translated into the chosen language before the song is ordered", async ({ phone }) => {
-  const pane = await openMode(phone, "Professional", { user: "13900162005" });
+test("on Android a melody is recorded, and its lyrics are polished and translated before the song is ordered", async ({ phone, page }) => {
+  await start(phone, { user: "13900162003" });
+  const pane = await openMode(phone, "Professional");
   await chooseTags(pane, { Style: ["Pop"], Mood: ["Joyful", "Lonely"] });
   await button(pane, "Male Vocals").click();
   await button(pane, "Japanese").click();
+
+  const sheet = await recordMelody(phone, pane);
+  await page.route("**/common/upload", (route) => route.fulfill({ json: { code: 500 } }), { times: 1 });
+  await button(sheet, "Upload").click();
+  await expect(phone.toast()).toContainText("Upload failed");
+  await phone.systemBack();
+  await button(page.getByRole("alertdialog"), "Cancel").click();
+  await uploadAs("My tune", sheet, pane);
+
   await button(pane, "Write Lyrics").click();
   await pane.getByLabel("Song Name").fill("Boats");
   const lyrics = pane.getByPlaceholder("Enter lyrics");
@@ -136,13 +150,28 @@ test("lyrics are polished, and translated into the chosen language before the so
   await button(pane, "Translate Lyrics").click();
   await expect(lyrics).toHaveValue(/\p{Script=Hiragana}/u);
   const prompt = await lyrics.inputValue();
-  expect(await order(phone, button(pane, "Generate"))).toMatchObject({ prompt, tags: "流行,孤独,Male Vocal,Japanese" });
+  const sent = await order(phone, button(pane, "Generate"));
+  expect(sent).toMatchObject({ prompt, tags: "流行,孤独,Male Vocal,Japanese" });
+  expect(await sizeOf(phone, sent.url)).toBeGreaterThan(500);
 });
 
-test("one of the user's own songs is covered in a new style", async ({ phone }) => {
+test("on iOS a recorded melody becomes an instrumental, and one of the user's own songs is covered", async ({ phone }) => {
+  await start(phone, { platform: "ios", user: "13800000001" });
+  // These songs are never finished, so the example user's records stay as they are.
+  await phone.page.route(/getState/, () => undefined);
+  const pane = await openMode(phone, "Professional");
+  await pane.getByRole("switch", { name: "Instrumental" }).click();
+  await chooseTags(pane, { Style: ["Jazz"], Mood: ["Lonely"] });
+  await pane.getByLabel("Song Name", { exact: true }).fill("Hum");
+  await uploadAs("My tune", await recordMelody(phone, pane), pane);
+  const { makeInstrumental, continueClipUrl } = await order(phone, button(pane, "Generate"));
+  expect(makeInstrumental).toBe(true);
+  expect(await sizeOf(phone, continueClipUrl)).toBeGreaterThan(500);
+
   const picker = "pages/music_create/select-music";
-  // The test ends before the song does, so the example user's records stay as they are.
-  const pane = await openMode(phone, "Professional", { user: "13800000001" });
+  await phone.systemBack();
+  await expect(phone.route(making)).toHaveCount(0);
+  await openMode(phone, "Professional");
   await pane.getByRole("switch", { name: "Cover a Song" }).click();
   await tapTo(phone, button(pane, "Choose a Song"), picker, inPager);
   const row = button(phone.route(picker), /Select$/).first();
@@ -153,8 +182,9 @@ test("one of the user's own songs is covered in a new style", async ({ phone }) 
 
   await chooseTags(pane, { Mood: ["Joyful"], Style: ["Rock", "R&B"] });
   await pane.getByLabel("Song Name", { exact: true }).fill("Louder");
-  const { tags, coverCliId } = await order(phone, button(pane, "Generate"));
-  expect(tags).toBe("joyful、rock、r_b");
+  const cover = await order(phone, button(pane, "Generate"));
+  expect(cover.tags).toBe("joyful、rock、r_b");
+  expect(cover).not.toHaveProperty("continueClipUrl");
   const { rows } = await phone.ask(`/system/song/list?pageSize=50&userId=${await phone.storedUser()}`);
-  expect(rows).toContainEqual(expect.objectContaining({ title, clipId: coverCliId }));
+  expect(rows).toContainEqual(expect.objectContaining({ title, clipId: cover.coverCliId }));
 });

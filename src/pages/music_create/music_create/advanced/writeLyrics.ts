@@ -16,7 +16,10 @@ export async function writeLyrics(inspiration: string): Promise<boolean> {
   const store = musicCreateStore();
   const name = store.advancedName;
   const theme = themes.value.find(({ value }) => value === store.advancedState.lyrics.theme)?.label ?? "";
-  const isComplete = checkForm([!name, "music.pleaseEnterSongName"]) && checkLength(inspiration, "music.pleaseEnterInspiration") && checkForm([!theme, "music.pleaseSelectTheme"]);
+  const isComplete =
+    checkForm([!name, "music.pleaseEnterSongName"]) &&
+    checkLength(inspiration, "music.pleaseEnterInspiration") &&
+    checkForm([!theme, "music.pleaseSelectTheme"]);
   if (!isComplete || !(await passesWordCheck(name, inspiration)) || !ensureLoggedIn()) return false;
   const taken = takePoints(lyricsPrice);
   if (!taken) return false;

@@ -16,7 +16,9 @@ const polishingPrice = 2;
 export async function validateInputs(): Promise<boolean> {
   const { professionalName: name, professionalGeneratedLyrics: lyrics } = musicCreateStore();
   return (
-    checkForm([!name.trim(), "music.pleaseEnterSongName"]) && checkLength(lyrics, "music.pleaseEnterLyrics") && passesWordCheck(name, lyrics)
+    checkForm([!name.trim(), "music.pleaseEnterSongName"]) &&
+    checkLength(lyrics, "music.pleaseEnterLyrics") &&
+    passesWordCheck(name, lyrics)
   );
 }
 

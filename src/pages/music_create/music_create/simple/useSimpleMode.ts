@@ -75,7 +75,8 @@ export function useSimpleMode() {
     const text = content.value;
     if (!checkLength(text, "music.enterCreationInspiration") || !(await passesWordCheck(text)) || !ensureMayOrder()) return;
     if (generatStatus.value === 0) return think(text);
-    if (!checkForm([!selectTags.mood.length, "other.musicMoodNotSelected"], [!selectTags.style.length, "other.musicStyleNotSelected"])) return;
+    if (!checkForm([!selectTags.mood.length, "other.musicMoodNotSelected"], [!selectTags.style.length, "other.musicStyleNotSelected"]))
+      return;
     await submitSong({ kind: "simple", content: text, selectedTags: selectTags });
   }
 
