@@ -39,6 +39,14 @@ export interface ServerControls extends AiControls {
   announcements: boolean;
 }
 
+/** An upload that names itself in this header is told, as `UploadProgress`, how much of it the object store has received. */
+export const uploadIdHeader = "X-Stand-In-Upload";
+
+export interface UploadProgress {
+  uploadId: string;
+  percent: number;
+}
+
 export interface Message {
   id: number;
   kind: "sms" | "mail";

@@ -2,11 +2,20 @@ import { readFileSync } from "node:fs";
 import { sounding, watchMedia, endSong } from "./media";
 import { type Phone, button, expect, tapTo, test } from "./phone";
 
+declare global {
+  /** Each text that an uploading row has shown. */
+  var shownSteps: Set<string>;
+}
+
 const list = "pages/local-music/local-music";
 const scanPage = "pages/scan-local/scan-local";
+const drive = "pages/ostrel/music-list/cloud-music-list/cloud-music-list";
 const player = "pages/music-detail-page/music-detail-page";
 
 const row = (phone: Phone, name: string) => phone.route(list).locator(".song", { hasText: name });
+
+/** A repeated test must start with an empty drive too. */
+const freshUser = (first: string) => String(Number(first) + test.info().repeatEachIndex);
 
 async function scan(phone: Phone, platform = "android") {
   await phone.open(`/${list}`);
@@ -62,7 +71,8 @@ for (const platform of ["android", "ios"] as const) {
 }
 
 test("a file of one's own is found, says why its upload fails, and reaches the drive with its artist", async ({ phone }) => {
-  await phone.start({ user: "13900008103" });
+  await watchMedia(phone);
+  await phone.start({ user: freshUser("13900810300") });
   await phone.page.getByLabel("Audio files").setInputFiles({ name: "Mine.mp3", mimeType: "audio/mpeg", buffer: taggedSong("Ada Reed") });
   await scan(phone);
   await expect(row(phone, "Mine.mp3")).toContainText("MP3 · 740.1 KB · 1:34");
@@ -74,14 +84,25 @@ test("a file of one's own is found, says why its upload fails, and reaches the d
   await phone.control({ driveFull: false, credentialsRefused: true });
   await choose(phone, "Mine.mp3", "Upload to cloud drive");
   await expect(phone.toast()).toHaveText("The upload credentials were refused");
-  await phone.control({ credentialsRefused: false });
+  await phone.control({ credentialsRefused: false, slowUpload: true });
+  await phone.page.evaluate(() => {
+    const note = () => shownSteps.add(document.querySelector(".upload-line.uploading")?.textContent ?? "");
+    globalThis.shownSteps = new Set();
+    new MutationObserver(note).observe(document.body, { subtree: true, childList: true, characterData: true });
+  });
   await choose(phone, "Mine.mp3", "Upload to cloud drive");
   await expect(row(phone, "Mine.mp3")).toContainText("Uploaded to cloud drive");
+  expect((await phone.page.evaluate(() => [...shownSteps])).join()).toMatch(/ [3-8]\d%.* [3-8]\d%/);
   expect((await phone.ask("/cloud-music/list")).rows).toMatchObject([{ title: "Mine", artist: "Ada Reed", duration: 94 }]);
+
+  await phone.open(`/${drive}`);
+  await expect(phone.route(drive)).toContainText(/740\.\d+ KB.+1 GB/);
+  await tapTo(phone, phone.route(drive).locator(".song", { hasText: "Ada Reed" }), player);
+  await expect.poll(() => sounding(phone)).toEqual(["audio"]);
 });
 
 test("three songs upload two at a time, and a cut connection fails them until they are tried again", async ({ phone }) => {
-  await phone.start({ user: "13900008104" });
+  await phone.start({ user: freshUser("13900810400") });
   await scan(phone);
   const page = phone.route(list);
   await button(page, "Manage Songs").click();

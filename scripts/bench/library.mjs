@@ -101,8 +101,13 @@ async function measureUpload({ openPhone, address, report }) {
   await page.evaluate((route) => phone.openPage(`/${route}`).then(() => undefined), route);
   await page.getByRole("button", { name: "Long.mp3 …" }).click();
   await page.waitForTimeout(1000);
-  await page.evaluate(() => (library.longTasks = []));
-  await page.getByRole("button", { name: "Upload to cloud drive" }).click();
+  // Playwright's search by role runs on the page's thread, and must not count as a long task of the upload.
+  const upload = await page.getByRole("button", { name: "Upload to cloud drive" }).elementHandle();
+  await page.waitForTimeout(300);
+  await upload.evaluate((button) => {
+    library.longTasks = [];
+    button.dispatchEvent(new MouseEvent("click", { bubbles: true }));
+  });
   await page.locator(".upload-line.success").waitFor({ timeout: 120_000 });
   report("long tasks while 100 MB upload", await page.evaluate(() => library.longTasks.length), "0");
   await page.close();

@@ -5,15 +5,15 @@ import { RESPONSE_ALREADY_SENT } from "@hono/node-server/utils/response";
 import { attempt } from "es-toolkit";
 import { Hono } from "hono";
 import { HTTPException } from "hono/http-exception";
+import { uploadIdHeader } from "@api/standIn";
 import { type Grant, bucket, grants, objects } from "../cloudUpload/records";
 import { field, text } from "../core/operation";
 import { keepFile } from "../media/uploads";
-import { controls } from "../standIn/controls";
+import { controls, reportUpload } from "../standIn/controls";
 
 /** The object store's form upload. The bucket is named in the path, since this machine has no host name for it. */
 export const objectStore = new Hono<{ Bindings: HttpBindings }>();
 
-/** The sender's progress follows this speed only after the first megabytes, which the system's socket buffers take at once. */
 const slowBytesPerSecond = 300_000;
 
 function deny(message: string, status: 400 | 403 = 403): never {
@@ -23,11 +23,16 @@ function deny(message: string, status: 400 | 403 = 403): never {
 /** Reads the body at the line's speed. Undefined when the line is cut before its end. */
 async function receive(request: Request): Promise<Blob | undefined> {
   const chunks: Uint8Array<ArrayBuffer>[] = [];
+  const uploadId = request.headers.get(uploadIdHeader);
+  const size = Number(request.headers.get("Content-Length"));
+  let received = 0;
   const reader = request.body?.getReader();
   for (let read = await reader?.read(); read?.value; read = await reader?.read()) {
     if (controls.slowUpload) await sleep((read.value.length / slowBytesPerSecond) * 1000);
     if (controls.offline) return undefined;
     chunks.push(read.value);
+    received += read.value.length;
+    if (uploadId && size) reportUpload({ uploadId, percent: Math.floor((received / size) * 100) });
   }
   return new Blob(chunks);
 }

@@ -1,4 +1,4 @@
-import { type Message, type ServerControls, aiControls } from "@api/standIn";
+import { type Message, type ServerControls, type UploadProgress, aiControls } from "@api/standIn";
 
 /** What the panel beside the phone changes. It lasts until the server stops. */
 export const controls: ServerControls = {
@@ -15,7 +15,7 @@ export const controls: ServerControls = {
   announcements: false,
 };
 
-type Listener = (event: "controls" | "message", data: object) => void;
+type Listener = (event: "controls" | "message" | "upload", data: object) => void;
 const listeners = new Set<Listener>();
 
 export function listen(listener: Listener): () => void {
@@ -29,6 +29,10 @@ export function changeControls(change: Partial<ServerControls>) {
     if (typeof change[key] === typeof controls[key]) Object.assign(controls, { [key]: change[key] });
   }
   for (const listener of listeners) listener("controls", controls);
+}
+
+export function reportUpload(progress: UploadProgress) {
+  for (const listener of listeners) listener("upload", progress);
 }
 
 let messageCount = 0;

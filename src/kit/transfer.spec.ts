@@ -1,9 +1,10 @@
 import browserConsole from "node:console";
 import { type Server, createServer } from "node:http";
 import type { AddressInfo } from "node:net";
-import { afterAll, beforeAll, beforeEach, expect, test, vi } from "vitest";
+import { afterAll, beforeAll, beforeEach, expect, onTestFinished, test, vi } from "vitest";
 import { addressOf, fileAt, keepTemporary, removeFile, saveFile } from "./files";
 import { downloadFile, uploadFile } from "./transfer";
+import { uploadMeter } from "./uploadMeter";
 
 const disk = vi.hoisted(() => new Map<string, File>());
 vi.mock("./disk", () => ({
@@ -58,6 +59,25 @@ test("an upload fails when its file is gone, when it is aborted and when it take
   const upload = uploadFile({ url: `${address}/silent`, path });
   setTimeout(upload.abort, 60);
   await expect(upload).rejects.toThrow("uploadFile:fail abort");
+});
+
+test("an upload lives while it makes progress, and times out after a minute without", async () => {
+  onTestFinished(() => {
+    vi.useRealTimers();
+    uploadMeter.install({ follow: () => false });
+  });
+  const failed = vi.fn();
+  const report = await new Promise<(percent: number) => void>((resolve) => {
+    uploadMeter.install({ follow: (_request, _url, onProgress) => (resolve(onProgress), true) });
+    vi.useFakeTimers();
+    uploadFile({ url: `${address}/silent`, path: keepTemporary(new Blob(["x"]), "x") }).catch(failed);
+  });
+  await vi.advanceTimersByTimeAsync(59_000);
+  report(50);
+  await vi.advanceTimersByTimeAsync(59_000);
+  expect(failed).not.toHaveBeenCalled();
+  await vi.advanceTimersByTimeAsync(1000);
+  expect(String(failed.mock.lastCall)).toContain("uploadFile:fail timeout");
 });
 
 test("a download becomes a temporary file, or stays where it is told to", async () => {

@@ -1,9 +1,12 @@
+import { debounce } from "es-toolkit";
 import { fileAt, keepTemporary, saveFile } from "./files";
 import { type HttpResponse, type HttpTask, abortable } from "./http";
+import { uploadMeter } from "./uploadMeter";
 import { decodeValue } from "./url";
 
 /** In ms. A film or a whole song takes minutes on a slow line. */
 const patience = 30 * 60_000;
+const defaultStallTimeout = 60_000;
 
 interface Upload {
   url: string;
@@ -16,7 +19,7 @@ interface Upload {
   fields?: Record<string, string>;
   /** Whole percent of what has been sent. */
   onProgress?: (percent: number) => void;
-  /** In ms. */
+  /** How long it may make no progress, in ms. */
   timeout?: number;
 }
 
@@ -32,24 +35,37 @@ export function uploadFile(upload: Upload): HttpTask<HttpResponse<string>> {
       signal.throwIfAborted();
       return send(upload, form, signal);
     },
-    upload.timeout ?? patience,
+    patience,
     "uploadFile",
   );
 }
 
 /** XMLHttpRequest, since fetch reports no upload progress. */
-function send({ url, headers = {}, onProgress }: Upload, form: FormData, signal: AbortSignal): Promise<HttpResponse<string>> {
+function send(upload: Upload, form: FormData, signal: AbortSignal): Promise<HttpResponse<string>> {
+  const { url, headers = {}, onProgress, timeout = defaultStallTimeout } = upload;
   return new Promise((resolve, reject) => {
     const request = new XMLHttpRequest();
     request.open("POST", url);
     for (const [name, value] of Object.entries(headers)) request.setRequestHeader(name, value);
-    if (onProgress) {
-      request.upload.addEventListener("progress", ({ loaded, total }) => total && onProgress(Math.floor((loaded / total) * 100)));
+
+    const restartTimeout = debounce(() => {
+      reject(new Error("timeout"));
+      request.abort();
+    }, timeout);
+    function report(percent: number) {
+      restartTimeout();
+      onProgress?.(percent);
     }
+    if (!uploadMeter.use().follow(request, url, report)) {
+      request.upload.addEventListener("progress", ({ loaded, total }) => total && report(Math.floor((loaded / total) * 100)));
+    }
+
+    request.addEventListener("loadend", restartTimeout.cancel);
     request.addEventListener("load", () => resolve({ status: request.status, data: request.responseText }));
     request.addEventListener("error", () => reject(new Error("connection failed")));
     request.addEventListener("abort", () => reject(new Error("abort")));
     signal.addEventListener("abort", () => request.abort());
+    restartTimeout();
     request.send(form);
   });
 }

@@ -5,11 +5,13 @@ import { permissions } from "@/kit/permissions";
 import { dialler } from "@/kit/phoneCall";
 import { shareSheet } from "@/kit/share";
 import { system } from "@/kit/system";
+import { uploadMeter } from "@/kit/uploadMeter";
 import { installBluetooth } from "./devices/bluetooth";
 import { copyToPhone, phone } from "./phone";
 import { installInAppPurchase } from "./inAppPurchase";
 import { installPhoneMusic } from "./music";
 import { installPayment } from "./payment";
+import { followSlowUpload } from "./server";
 import { installSignIn } from "./signIn";
 import { type SystemQuestion, askSystem, dismissQuestion } from "./systemSheet";
 
@@ -23,6 +25,7 @@ export function installFacilities() {
   installPayment();
   installInAppPurchase();
   installPhoneMusic();
+  uploadMeter.install({ follow: followSlowUpload });
 
   system.install({
     info: () => ({

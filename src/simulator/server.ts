@@ -1,6 +1,8 @@
-import { type Message, type ServerControls, aiControls } from "@api/standIn";
+import { type Message, type ServerControls, type UploadProgress, aiControls, uploadIdHeader } from "@api/standIn";
 import { reactive } from "vue";
+import { settings } from "@/settings";
 import { storage } from "@/storage";
+import { uniqueId } from "@/utils/uniqueId";
 
 export const controls = reactive<ServerControls>({
   ...aiControls,
@@ -40,10 +42,26 @@ export async function logInAs(phone: string) {
   storage.set("user-id", userId);
 }
 
-/** Subscribes to the controls of the server and to the text messages and mails that it sends. */
+const slowUploads = new Map<string, (percent: number) => void>();
+
+/** On the slow line, an upload's progress is what the object store says it has received. */
+export function followSlowUpload(request: XMLHttpRequest, url: string, onProgress: (percent: number) => void): boolean {
+  if (!controls.slowUpload || !url.startsWith(settings.cosDomain)) return false;
+  const uploadId = uniqueId();
+  request.setRequestHeader(uploadIdHeader, uploadId);
+  slowUploads.set(uploadId, onProgress);
+  request.addEventListener("loadend", () => slowUploads.delete(uploadId));
+  return true;
+}
+
+/** Subscribes to the controls of the server, to the progress of slow uploads and to the text messages and mails that it sends. */
 export function followServer(onMessage: (message: Message) => void) {
   const stream = new EventSource("/stand-in/events");
   stream.addEventListener("controls", (event) => Object.assign(controls, JSON.parse(event.data)));
+  stream.addEventListener("upload", (event) => {
+    const { uploadId, percent }: UploadProgress = JSON.parse(event.data);
+    slowUploads.get(uploadId)?.(percent);
+  });
   stream.addEventListener("message", (event) => {
     const message: Message = JSON.parse(event.data);
     inbox.unshift(message);
