@@ -1,4 +1,5 @@
-import { type Phone, button, expect, inPager, tapTo, test } from "./phone";
+import { type Phone, button, expect, tapTo, test } from "./phone";
+import { choose, sheet } from "./songMenu";
 
 const folder = "pages/ostrel/music-list";
 const songList = `${folder}/music-list`;
@@ -7,7 +8,6 @@ const drive = `${folder}/cloud-music-list/cloud-music-list`;
 const player = "pages/music-detail-page/music-detail-page";
 const mine = "pages/personal-info/personal-info";
 
-const sheet = (phone: Phone) => phone.page.locator(".bottom-sheet:not([inert])");
 const confirm = (phone: Phone, name = "Confirmation") => button(phone.page.getByRole("alertdialog"), name).click();
 
 /** Sends a POST as the user who is logged in. */
@@ -19,17 +19,6 @@ const post = (phone: Phone, path: string, body: object) =>
     },
     [path, JSON.stringify(body)],
   );
-
-/** Chooses from a song's menu. A menu ignores taps for a second after the last one, so it taps until the menu has closed. */
-async function choose(phone: Phone, route: string, title: string, entry: string) {
-  await button(phone.route(route), `${title} …`).click(inPager);
-  const target = button(sheet(phone), entry);
-  await target.waitFor();
-  await expect(async () => {
-    if (await target.count()) await target.click({ timeout: 2000 });
-    await expect(target).toHaveCount(0, { timeout: 400 });
-  }).toPass();
-}
 
 test("a song hearted in a playlist is among the favourites, which all play", async ({ phone }) => {
   await phone.start({ user: "13800001501" });

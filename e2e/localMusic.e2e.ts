@@ -1,6 +1,7 @@
 import { readFileSync } from "node:fs";
 import { sounding, watchMedia, endSong } from "./media";
 import { type Phone, button, expect, tapTo, test } from "./phone";
+import { choose } from "./songMenu";
 
 declare global {
   /** Each text that an uploading row has shown. */
@@ -27,16 +28,6 @@ async function scan(phone: Phone, platform = "android") {
   await expect(phone.route(scanPage)).toHaveCount(0, { timeout: 20_000 });
 }
 
-async function choose(phone: Phone, name: string, entry: string) {
-  // The sheet ignores a second choice within a second.
-  await expect(async () => {
-    const choice = button(phone.route(list), entry);
-    if (!(await choice.isVisible())) await button(phone.route(list), `${name} …`).click();
-    await choice.click({ timeout: 2000 });
-    await expect(choice).toBeHidden({ timeout: 1000 });
-  }).toPass();
-}
-
 /** One of the server's songs, with an ID3v1 tag. */
 function taggedSong(artist: string) {
   const tag = Buffer.alloc(128);
@@ -54,7 +45,7 @@ for (const platform of ["android", "ios"] as const) {
 
     await row(phone, "(protected)").click();
     await expect(phone.toast()).toHaveText("Protected audio can't be played");
-    await choose(phone, "Half the Sky (from a chat).mp3", "Play next");
+    await choose(phone, list, "Half the Sky (from a chat).mp3", "Play next");
     await tapTo(phone, row(phone, "100% Rooftop"), player);
     await endSong(phone);
     await expect(phone.route(player)).toContainText("Half the Sky");
@@ -78,11 +69,11 @@ test("a file of one's own is found, says why its upload fails, and reaches the d
   await expect(row(phone, "Mine.mp3")).toContainText("MP3 · 740.1 KB · 1:34");
 
   await phone.control({ driveFull: true });
-  await choose(phone, "Mine.mp3", "Upload to cloud drive");
+  await choose(phone, list, "Mine.mp3", "Upload to cloud drive");
   await expect(phone.toast()).toHaveText("Not enough space on your cloud drive");
   await expect(row(phone, "Mine.mp3")).toContainText("failed");
   await phone.control({ driveFull: false, credentialsRefused: true });
-  await choose(phone, "Mine.mp3", "Upload to cloud drive");
+  await choose(phone, list, "Mine.mp3", "Upload to cloud drive");
   await expect(phone.toast()).toHaveText("The upload credentials were refused");
   await phone.control({ credentialsRefused: false, slowUpload: true });
   await phone.page.evaluate(() => {
@@ -90,7 +81,7 @@ test("a file of one's own is found, says why its upload fails, and reaches the d
     globalThis.shownSteps = new Set();
     new MutationObserver(note).observe(document.body, { subtree: true, childList: true, characterData: true });
   });
-  await choose(phone, "Mine.mp3", "Upload to cloud drive");
+  await choose(phone, list, "Mine.mp3", "Upload to cloud drive");
   await expect(row(phone, "Mine.mp3")).toContainText("Uploaded to cloud drive");
   expect((await phone.page.evaluate(() => [...shownSteps])).join()).toMatch(/ [3-8]\d%.* [3-8]\d%/);
   expect((await phone.ask("/cloud-music/list")).rows).toMatchObject([{ title: "Mine", artist: "Ada Reed", duration: 94 }]);
