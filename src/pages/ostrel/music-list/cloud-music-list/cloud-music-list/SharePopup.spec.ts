@@ -27,7 +27,11 @@ beforeEach(async () => {
   await nextTick();
 });
 
-afterEach(() => app.unmount());
+afterEach(() => {
+  app.unmount();
+  // A popup stays in the document while it fades out.
+  document.body.replaceChildren();
+});
 
 test("a failed share can be tried again with the same choice, and the next one starts at 7 days", async () => {
   await tap("Never Expires");
@@ -50,5 +54,6 @@ test("a reply for the previous file shares nothing", async () => {
     return "link and code";
   });
   await tap("Share Now");
+  expect(createCloudShareText).toHaveBeenCalledOnce();
   expect(shareCloudText).not.toHaveBeenCalled();
 });
