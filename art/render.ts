@@ -1,7 +1,7 @@
 // Draws the app's large pictures: npx tsx art/render.ts [part of a file name]
 // Needs Chromium, pngquant and qrencode.
 import { execFileSync } from "node:child_process";
-import { mkdirSync, statSync } from "node:fs";
+import { mkdirSync, statSync, writeFileSync } from "node:fs";
 import { dirname } from "node:path";
 import { fileURLToPath, pathToFileURL } from "node:url";
 import { chromium } from "@playwright/test";
@@ -28,7 +28,7 @@ import { startPicture } from "./static/start";
 interface Picture {
   file: string;
   draw: () => string;
-  /** Colours of the palette: fewer make a smaller file. */
+  /** Colours of the palette: fewer make a smaller file. A WebP file with a palette is lossless, which keeps text sharp. */
   colours?: number;
 }
 
@@ -100,6 +100,9 @@ const pictures: Picture[] = [
 const folder = fileURLToPath(new URL("../public/static/", import.meta.url));
 const wanted = process.argv[2] ?? "";
 
+const withPalette = (png: Buffer, colours = 256) =>
+  execFileSync("pngquant", ["--strip", "--speed", "1", String(colours), "-"], { input: png, maxBuffer: Infinity });
+
 const browser = await chromium.launch({
   executablePath: process.env.CHROMIUM_PATH ?? "/usr/bin/chromium",
   args: ["--no-sandbox"],
@@ -108,7 +111,7 @@ const page = await browser.newPage({ viewport: { width: 1400, height: 1700 } });
 // opened as a file, so that the style sheets find their fonts
 await page.goto(pathToFileURL(fileURLToPath(new URL("./page.html", import.meta.url))).href);
 
-for (const { file, draw, colours = 256 } of pictures.filter((picture) => picture.file.includes(wanted))) {
+for (const { file, draw, colours } of pictures.filter((picture) => picture.file.includes(wanted))) {
   await page.evaluate(async (svg) => {
     document.body.innerHTML = svg;
     await Promise.all([...document.images].map((image) => image.decode()));
@@ -117,8 +120,9 @@ for (const { file, draw, colours = 256 } of pictures.filter((picture) => picture
   const path = folder + file;
   mkdirSync(dirname(path), { recursive: true });
   const input = await page.locator("body > *").screenshot({ omitBackground: true });
-  if (file.endsWith(".webp")) await sharp(input).webp({ quality: 85 }).toFile(path);
-  else execFileSync("pngquant", ["--force", "--strip", "--speed", "1", "--output", path, String(colours), "-"], { input });
+  if (!file.endsWith(".webp")) writeFileSync(path, withPalette(input, colours));
+  else if (colours) await sharp(withPalette(input, colours)).webp({ lossless: true }).toFile(path);
+  else await sharp(input).webp({ quality: 85 }).toFile(path);
   console.info(`${file}  ${Math.round(statSync(path).size / 1024)} kB`);
 }
 

@@ -51,12 +51,14 @@ test("a Fulmix takes a key, a voice and a codec, tells its story and is reset", 
   await holds(phone, "pendrelFulmix", { keyMode: 0, language: 0 });
 });
 
-test("a Mossane's refused voice keeps its page, and its manual opens", async ({ phone }) => {
+test("a Mossane's refused voice keeps its page, and its manual opens at the second try", async ({ phone }) => {
   const [control, voices, manual] = ["mossane/control", "mossane/language-settings", "mossane/manual"];
   await phone.start();
   await connectMossane(phone);
   await follow(phone, control, /^Manual/, manual);
+  await phone.page.route("**/manuals/*", (request) => request.fulfill({ body: "no picture" }), { times: 1 });
   await button(screen(phone, manual), "3.User Operation Guide").click();
+  await button(screen(phone, manual), "Retry").click();
   await expect(screen(phone, manual).locator("img")).toBeVisible();
   await phone.systemBack();
 

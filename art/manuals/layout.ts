@@ -44,8 +44,9 @@ export const notes =
     items.map(([title, text]) => `<p><b>${say(title)}</b>${say(text)}</p>`).join("");
 
 const style = `
-  main { zoom: 3; box-sizing: border-box; width: 339px; padding: 1px 16px 16px; background: #fff; color: #514c63; font: 13px/1.5 "Noto Sans CJK SC", sans-serif }
+  main { zoom: 3; box-sizing: border-box; width: 339px; padding: 12px 16px; background: #fff; color: #514c63; font: 13px/1.5 "Noto Sans CJK SC", sans-serif }
   h2 { margin: 22px 0 10px; color: #1b1730; font: 600 18px/1.4 "Noto Serif SC" }
+  main > :first-child { margin-top: 0; border-top: 0 }
   b { display: block; color: #1b1730 }
   p { margin: 10px 0 0 }
   img { display: block; width: 100%; border-radius: 10px; background: #f1eef6 }
@@ -58,7 +59,7 @@ const style = `
 /** A page in both languages. */
 export const manualPage = (name: string, blocks: Block[]) =>
   (["en", "zh"] as const).map((language, index) => ({
-    file: `manuals/${name}-${language}.png`,
-    draw: () => `<main lang="${language}"><style>${style}</style>${blocks.map((block) => block((text) => text[index]!)).join("")}</main>`,
+    file: `manuals/${name}-${language}.webp`,
+    draw: () => `<main lang="${language}">${blocks.map((block) => block((text) => text[index]!)).join("")}<style>${style}</style></main>`,
     colours: 128,
   }));

@@ -2,7 +2,7 @@ import { type MessageKey, locale, translate } from "@/locale";
 import { settings } from "@/settings";
 
 /** A manual's picture in the language of the app. */
-export const manualPicture = (name: string) => `${settings.manualPictureFolder}/${name}-${locale.value === "zh-Hans" ? "zh" : "en"}.png`;
+export const manualPicture = (name: string) => `${settings.manualPictureFolder}/${name}-${locale.value === "zh-Hans" ? "zh" : "en"}.webp`;
 
 /** The sections that every manual begins with. */
 const firstSections: MessageKey[] = [

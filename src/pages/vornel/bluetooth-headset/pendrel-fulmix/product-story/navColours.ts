@@ -1,12 +1,13 @@
 import { clamp } from "es-toolkit";
 
-/** The bar turns from white on the night picture to dark on white over the first 100 px. */
-export function navColours(scrollTop: number) {
+/** The bar turns from white on the night picture to dark on white over the first 100 px. The dark theme's bar keeps its white title. */
+export function navColours(scrollTop: number, isDark: boolean) {
   const navProgress = clamp(scrollTop / 100, 0, 1);
-  const grey = Math.round(255 - 221 * navProgress);
+  const whiteness = isDark ? 0 : navProgress;
+  const grey = Math.round(255 - 221 * whiteness);
   return {
     title: `rgb(${grey}, ${grey}, ${grey})`,
-    button: navProgress < 1 ? `rgba(255, 255, 255, ${0.2 + 0.8 * navProgress})` : "var(--bg-secondary)",
+    button: navProgress < 1 ? `rgba(255, 255, 255, ${0.2 + 0.8 * whiteness})` : "var(--bg-secondary)",
     shadow: navProgress < 1 ? "none" : "var(--shadow-card)",
   };
 }
