@@ -45,4 +45,5 @@ test("on iOS a control page connects without the connect page, and a preset beco
   await holds(phone, "zantu", { soundMode: 6 });
   await phone.switchTab("/pages/acoustic/index");
   await expect(button(phone.route("pages/acoustic/index"), /Zantu/)).toContainText("Connected");
+  expect((await phone.ask("/connect/history/app/list")).rows).toMatchObject([{ modelId: 7 }]);
 });

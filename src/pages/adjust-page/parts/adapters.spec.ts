@@ -5,9 +5,11 @@ import { events } from "@/events";
 import { isAndroid } from "@/kit/system";
 import { toUiPresets } from "@/services/eq/presets";
 import { storage } from "@/storage";
+import { zantuDeviceStore } from "@/store/device/zantu";
 import { createHeadsetAdapter } from "./headsetAdapter";
 import { createOlbrinAdapter } from "./olbrinAdapter";
 import { playerAdapter } from "./playerAdapter";
+import { createZantuAdapter } from "./zantuAdapter";
 
 vi.mock("@/kit/system", { spy: true });
 
@@ -40,6 +42,22 @@ test.each([
     { id: 4, name: "mine", type: "custom" },
   ]);
   expect(createOlbrinAdapter().findPresetByDeviceMode?.(presets, mode)?.title).toBe(title);
+});
+
+test.each([
+  [{ type: "official", deviceMode: 6 }, [{ soundMode: 6 }]],
+  [{ type: "official", deviceMode: 11 }, []],
+  [{ type: "custom", deviceMode: 6 }, [{ gains: [2, -1] }]],
+] as const)("the Zantu gets the preset %j as %j", (fields, commands) => {
+  setActivePinia(createPinia());
+  const store = zantuDeviceStore();
+  const sent: unknown[] = [];
+  Object.assign(store, {
+    setEQ: () => sent.push({ gains: store.zantuDeviceInfo.gains }),
+    setSoundMode: () => sent.push({ soundMode: store.zantuDeviceInfo.soundMode }),
+  });
+  createZantuAdapter().syncToDevice(toUiPresets([{ id: 1, name: "preset", ...fields }])[0]!, [2, -1]);
+  expect(sent).toEqual(commands);
 });
 
 test.each([
