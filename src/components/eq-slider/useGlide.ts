@@ -1,3 +1,4 @@
+import { isEqual } from "es-toolkit";
 import { onScopeDispose, shallowRef, watch } from "vue";
 
 /** In ms. */
@@ -11,6 +12,8 @@ export function useGlide(target: () => number[], isDirect: () => boolean) {
   watch(target, (to) => {
     cancelAnimationFrame(frame);
     const from = shown.value;
+    // After a drag the host hands back the values that are shown already.
+    if (isEqual(from, to)) return;
     if (isDirect() || from.length !== to.length) {
       shown.value = to;
       return;
