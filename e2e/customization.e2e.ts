@@ -1,4 +1,4 @@
-import type { Locator } from "@playwright/test";
+import type { Locator, Route } from "@playwright/test";
 import { type Phone, button, expect, test } from "./phone";
 
 const routes = {
@@ -47,9 +47,12 @@ test("from the entry page through the wizard to an order among the custom orders
   await button(wizard, "Finish Design").click();
   await expect(phone.toast()).toHaveText("Step 3, Faceplate: upload a picture");
   const [chooser] = await Promise.all([page.waitForEvent("filechooser"), button(wizard, "Add Photo").click()]);
+  const upload = new Promise<Route>((hold) => void page.route("**/common/upload", hold));
   await chooser.setFiles("public/static/logo1.png");
-  await expect(button(wizard, "Share")).toBeVisible();
+  const slowUpload = await upload;
   await next();
+  await slowUpload.continue();
+  await expect(button(wizard, "Share")).toBeVisible();
   await choose(wizard, "Clear");
   await next();
   await openTab(wizard, "Letters");
@@ -73,6 +76,11 @@ test("from the entry page through the wizard to an order among the custom orders
   await expect(order.locator(".option-groups span")).toHaveText(["Clear", "ANN", "B", "13912345678"]);
   await expect(order.locator('img[src*="/uploads/"]')).toHaveCount(2);
   await expect(order).toContainText(/Pine Wind Audio.*￥4200.*Anna 138\*{4}1801/);
+
+  // The product arrives after its page is shown.
+  await page.route("**/system/customize/list", (route) => phone.shows(routes.product).then(() => route.continue()));
+  await phone.open(`/${routes.product}`);
+  await expect(product).toContainText("Pine Wind Audio");
 });
 
 test("a shared design opens for another user with the same choices at the same price", async ({ phone, page }) => {
