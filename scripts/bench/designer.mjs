@@ -79,12 +79,16 @@ export async function measure({ openPhone, address, report, reportGrowth, median
   await page.waitForTimeout(500);
   await leave();
 
-  const before = await memory(1000);
-  for (let round = 0; round < 30; round += 1) {
-    await openWizard();
-    await leave();
+  async function memoryAfterVisits() {
+    for (let round = 0; round < 30; round += 1) {
+      await openWizard();
+      await leave();
+    }
+    return memory(1000);
   }
-  reportGrowth("30 visits", before, await memory(1000));
+  // The heap grows by compiled code during the first visits. A leak would go on growing.
+  const warm = await memoryAfterVisits();
+  reportGrowth("visits 31 to 60", warm, await memoryAfterVisits());
   // A lost context has freed its textures and geometries.
   const alive = await page.evaluate(() => webGl.contexts.filter((context) => context.deref()?.isContextLost() === false).length);
   report("WebGL contexts left", alive, "0");
