@@ -2,7 +2,7 @@ import { defineStore } from "pinia";
 import { computed, reactive, toRefs } from "vue";
 import { translate } from "@/locale";
 import { getCustomCategories, getCustomOptions } from "@/request/customization";
-import { onUserChange } from "../session";
+import { onUserChange, sessionStore } from "../session";
 import { chosenOptions, entryOf, priceOf } from "./design";
 import { initData } from "./optionTree";
 import { type DesignState, initialState } from "./state";
@@ -12,17 +12,24 @@ export const privateMoldLabels = { private: "order.privateMoldCustomization", no
 /** The earphone that the user is designing. It lives in memory only, and the wizard's panels write its fields directly. */
 export const customizationStore = defineStore("customization", () => {
   const state: DesignState = reactive(initialState());
+  const session = sessionStore();
   let optionRequests = 0;
+  /** Whose phone number and pictures the options hold; empty for a visitor. */
+  let owner = session.userId;
 
   const series = computed(() => state.category[state.categoryCurrent]);
   const model = computed(() => state.typeList[state.typeCurrent]);
   const chosen = computed(() => chosenOptions(state));
   const options = computed(() => Object.values(chosen.value).flat());
 
-  // The options hold a phone number and uploaded pictures.
+  // The wizard stays open behind the login page, so a design outlasts a login and an expired session.
   onUserChange(() => {
-    optionRequests += 1;
-    Object.assign(state, initialState());
+    if (!session.userId) return;
+    if (owner && String(owner) !== String(session.userId)) {
+      optionRequests += 1;
+      Object.assign(state, initialState());
+    }
+    owner = session.userId;
   });
 
   async function getSpuList() {
@@ -45,6 +52,7 @@ export const customizationStore = defineStore("customization", () => {
       if (request !== optionRequests) return true;
       state.dataList = data ?? [];
       initData(state);
+      owner = session.userId;
     } catch (error) {
       console.warn("[customization] the options stay as they were", error);
       return false;

@@ -2,20 +2,17 @@ import { noColour } from "@api/customization";
 import type { CustomizationStore } from "@/store/customization";
 import { optionAt } from "@/store/customization/design";
 import { faceplateModes } from "@/store/customization/state";
-import type { StepKey } from "./steps";
 
 /** The properties of the 3D preview. */
-export function previewValues(store: CustomizationStore, step: StepKey) {
+export function previewValues(store: CustomizationStore) {
   const isColoured = store.customCurrent === faceplateModes.colour;
-  const picture = (!isColoured && store.chosen.faceplate[0]?.image) || "";
-  // On the shell's step the picture would be laid on the shell. The faceplate keeps the one it has.
-  const texturePaths = step === "cavity" ? "" : picture;
+  const texturePaths = (!isColoured && store.chosen.faceplate[0]?.image) || "";
   // A colour takes an earlier picture off, which a picture that was removed needs too.
-  const bareColour = picture ? "" : noColour;
+  const bareColour = texturePaths ? "" : noColour;
   return {
     modelPath: store.model?.modeling?.moFile ?? "",
     primaryColour: store.model?.modeling,
-    targetMaterialNames: [step === "cavity" ? "a2" : "a1"],
+    targetMaterialNames: ["a1"],
     texturePaths,
     isRepeat: Boolean(texturePaths) && store.customCurrent === faceplateModes.picture,
     colorPaths: isColoured ? (optionAt(store, "customColorCurrent")?.optionValue ?? "") : bareColour,

@@ -196,18 +196,21 @@ describe("loading options", () => {
   });
 });
 
-test("the next user doesn't inherit a phone number", () => {
+test("a design outlasts a visitor's login and an expired session, but the next user doesn't inherit its phone number", () => {
   chooseMold("13912345678");
-  storage.set("user-id", 5);
-  expect(JSON.stringify(store.$state)).not.toContain("13912345678");
+  const isKeptFor = (userId: number) => {
+    storage.remove("user-id");
+    storage.set("user-id", userId);
+    return JSON.stringify(store.$state).includes("13912345678");
+  };
+  expect([5, 5, 6].map(isKeptFor)).toEqual([true, true, false]);
 });
 
-test("the preview never lays the faceplate's picture on the shell, and takes a removed picture off", () => {
+test("the preview lays a picture on the faceplate, and takes a removed picture off", () => {
   store.customCurrent = 2;
-  expect(previewValues(store, "type")).toMatchObject({ texturePaths: "/20.png", targetMaterialNames: ["a1"], isRepeat: false });
-  expect(previewValues(store, "cavity")).toMatchObject({ texturePaths: "", colorPaths: "" });
+  expect(previewValues(store)).toMatchObject({ texturePaths: "/20.png", targetMaterialNames: ["a1"], isRepeat: false });
   store.customCurrent = 1;
-  expect(previewValues(store, "custom")).toMatchObject({ texturePaths: "", colorPaths: "#" });
+  expect(previewValues(store)).toMatchObject({ texturePaths: "", colorPaths: "#" });
 });
 
 test.each([
