@@ -6,7 +6,7 @@ export const product = {
   title: ["Vornel Custom In-Ears", "Vornel 定制入耳式耳机"] as Wording,
   introduction: ["Your shape, your colors", "你的耳型，你的配色，手工打造"] as Wording,
   leadTime: ["15 to 20 working days", "15-20 个工作日"] as Wording,
-  pictures: ["nebula", "marble", "walnut", "seam"].map((name) => `/media/custom/showcase/${name}.png`),
+  pictures: ["seam", "nebula", "marble", "walnut"].map((name) => `/media/custom/showcase/${name}.png`),
   /** `picture` lies below the object store's address. */
   details: [
     {
