@@ -20,7 +20,14 @@ async function reach(phone: Phone, target: Locator, route: string) {
 const choose = (place: Locator, name: string) => place.getByRole("radio", { name }).click();
 const openTab = (place: Locator, name: string) => place.getByRole("tab", { name }).click();
 
-test("from the entry page through the wizard to an order among the custom orders", async ({ phone, page }) => {
+test("from the entry page through the wizard to an order among the custom orders, on a phone without WebGL", async ({ phone, page }) => {
+  await page.addInitScript(() => {
+    const { getContext } = HTMLCanvasElement.prototype;
+    HTMLCanvasElement.prototype.getContext = new Proxy(getContext, {
+      apply: (target, canvas, args) => (args[0] === "2d" ? Reflect.apply(target, canvas, args) : null),
+    });
+  });
+  phone.expectError(/Error creating WebGL context/);
   await phone.start({ platform: "ios", user: "13800001801" });
   const authorization = await page.evaluate(() => JSON.parse(localStorage.getItem("app:userInfo")!));
   const data = {
@@ -36,6 +43,7 @@ test("from the entry page through the wizard to an order among the custom orders
   await phone.open("/pages/index/index");
   const product = await reach(phone, button(phone.route("pages/index/index"), "Custom Earphones"), routes.product);
   const wizard = await reach(phone, button(product, "Customize Now"), routes.wizard);
+  await expect(wizard.getByRole("alert")).toContainText("The 3D preview can't be shown");
   const next = () => button(wizard, "Next").click();
   await openTab(wizard, "Studio");
   await choose(wizard, "Linea 6");
@@ -102,6 +110,7 @@ test("a shared design opens for another user with the same choices at the same p
   await phone.moveApp(true);
   await reach(phone, button(page.getByRole("alertdialog"), "Open"), routes.wizard);
   await expect(wizard.getByRole("radio", { checked: true })).toHaveText("Dew ￥880");
+  await expect(wizard.locator(".ot-three")).toHaveAttribute("data-state", "shown");
   const sheet = wizard.locator(".selection-sheet");
   await expect(sheet.getByText("Abalone")).not.toBeInViewport();
   await wizard.locator(".page-scroll").evaluate((area) => area.scrollTo(0, area.scrollHeight));
