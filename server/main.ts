@@ -28,9 +28,9 @@ function settingsOrExit() {
 
 const settings = settingsOrExit();
 const app = createServerApp();
+// For Vite, which serves the page when there is no built app, and for a page that was open before this start.
+app.get("/stand-in/settings", (context) => context.json(settings, 200, { "Cache-Control": "no-store" }));
 if (values.dist) app.route("/", builtApp(values.dist, settings));
-// Without a built app, Vite serves the page and takes the settings from here.
-else app.get("/stand-in/settings", (context) => context.json(settings));
 
 openRecords(join(values.data, "state.json"));
 setUploadsFolder(join(values.data, "uploads"));

@@ -73,6 +73,8 @@ interface StoredValues {
   pendrelFulmixEqDeviceList: number[];
 
   "task-batch": SongTaskBatch[];
+  /** The batches of all users that are charged but not yet saved. No end of a session removes them. */
+  "paid-batches": SongTaskBatch[];
   "mv-task-list": unknown[];
   loadingData: unknown[];
   "deepseek-key": string;

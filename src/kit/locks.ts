@@ -1,5 +1,13 @@
-/** Runs work while no other browser tab runs work of that name. It waits its turn; a tab that closes gives its locks up. */
+import { Mutex } from "es-toolkit";
+
+/** For pages that aren't served securely: they have no Web Locks, so their locks hold within the tab only. */
+const mutexes = new Map<string, Mutex>();
+
+/** Runs work while no other work of that name runs, in any browser tab. It waits its turn; a tab that closes gives its locks up. */
 export async function withLock(name: string, work: () => Promise<void>): Promise<void> {
-  // Pages that aren't served securely have no locks.
-  await (navigator.locks ? navigator.locks.request(name, work) : work());
+  if (navigator.locks) return navigator.locks.request(name, work);
+  const mutex = mutexes.get(name) ?? new Mutex();
+  mutexes.set(name, mutex);
+  await mutex.acquire();
+  await work().finally(() => mutex.release());
 }

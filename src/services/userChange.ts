@@ -6,10 +6,11 @@ import { storage } from "@/storage";
 import { forgetCreations } from "@/store/creation";
 import { globalStore } from "@/store/global";
 import { onUserChange, sessionStore } from "@/store/session";
+import { resumeBatches } from "./creation/resumeBatches";
 
 /**
  * Keeps one user's tracks, pages and creations from the next, however the session ended.
- * Somebody whose session only expired finds the pages and creations again after logging in.
+ * Somebody whose session only expired finds the pages and forms again after logging in, and songs that are paid for always wait.
  */
 export function separateUsers() {
   const session = sessionStore();
@@ -30,6 +31,7 @@ export function separateUsers() {
     }
     storage.remove("lastUserId");
     pagesLeftOpen = [];
+    void resumeBatches();
   }
 
   onUserChange((previous) => {

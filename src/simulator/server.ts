@@ -1,3 +1,4 @@
+import { checkSettings } from "@api/settings";
 import { type Message, type ServerControls, type UploadProgress, aiControls, uploadIdHeader } from "@api/standIn";
 import { reactive } from "vue";
 import { settings } from "@/settings";
@@ -37,6 +38,8 @@ export async function logInAs(phone: string) {
     body: JSON.stringify({ phone }),
   });
   const { userId, access_token, refresh_token } = await response.json();
+  // No log-out has taken the last user's balance away.
+  if (storage.get("user-id") !== userId) storage.remove("point");
   storage.set("userInfo", access_token);
   storage.set("refresh_token", refresh_token);
   storage.set("user-id", userId);
@@ -54,9 +57,19 @@ export function followSlowUpload(request: XMLHttpRequest, url: string, onProgres
   return true;
 }
 
+/** The stand-in makes new keys for its outside services at each start. With the old ones, running creations would fail. */
+async function renewServiceKeys() {
+  const response = await fetch("/stand-in/settings");
+  Object.assign(settings, checkSettings(await response.json(), location.origin));
+  storage.remove("deepseek-key");
+}
+
 /** Subscribes to the controls of the server, to the progress of slow uploads and to the text messages and mails that it sends. */
 export function followServer(onMessage: (message: Message) => void) {
   const stream = new EventSource("/stand-in/events");
+  const renewKeys = () => renewServiceKeys().catch((error: unknown) => console.warn("[simulator] the keys weren't renewed", error));
+  // After a break the stream opens again by itself; adding the same listener twice has no effect.
+  stream.addEventListener("error", () => stream.addEventListener("open", renewKeys));
   stream.addEventListener("controls", (event) => Object.assign(controls, JSON.parse(event.data)));
   stream.addEventListener("upload", (event) => {
     const { uploadId, percent }: UploadProgress = JSON.parse(event.data);

@@ -7,7 +7,7 @@ import { recordViolation } from "@/request/moderation";
 import { getClipTiming } from "@/request/music-create/songService";
 import { processLyrics, saveSong } from "@/request/songs";
 import type { SongTaskBatch } from "@/store/creation/types";
-import { isWanted, removeBatch, updateBatch } from "./batches";
+import { endBatch, isWanted, updateBatch } from "./batches";
 import { drawCover } from "./covers";
 import { chargePoints, givePointsBack } from "./points";
 
@@ -48,7 +48,7 @@ async function findFailure(reply: SongServiceReply<BatchState>, options: FinishO
 
 function fail(entry: SongTaskBatch, failure: Failure) {
   givePointsBack(entry);
-  removeBatch(entry);
+  endBatch(entry);
   if (failure === "forbidden") tell(translate("other.sensitiveContentDetected"));
   else tell(translate("music.generationFailed") + translate("other.retryWithDetails"));
   recordViolation({ violationContent: violations[failure] }).catch(() => undefined);
@@ -96,7 +96,9 @@ async function coverAndSave(entry: SongTaskBatch, song: NewSong, options: Finish
 async function chargeOnce(entry: SongTaskBatch) {
   if (entry.isCharged || !isWanted(entry)) return;
   updateBatch(entry, { isCharged: true });
-  await chargePoints(entry, entry.description);
+  const isRefused = (await chargePoints(entry, entry.description)) === false;
+  // The charge met an expired session: nothing is paid, so nothing waits for the user's return.
+  if (isRefused && !isWanted(entry)) endBatch(entry);
 }
 
 const unsavedClips = (entry: SongTaskBatch) => entry.items.filter((clip) => !entry.savedClipIds?.includes(clip.clipId));
@@ -113,7 +115,7 @@ export async function finishBatch(entry: SongTaskBatch, reply: SongServiceReply<
   const [ownCovers] = await Promise.all([Promise.all(songs.map((song) => coverAndSave(entry, song, options))), chargeOnce(entry)]);
   if (!isWanted(entry) || unsavedClips(entry).length > 0) return;
 
-  removeBatch(entry);
+  endBatch(entry);
   if (ownCovers.at(-1) === false) showToast(translate("other.newSongReady"));
   else tell(translate("other.newSongReady"));
 }

@@ -1,3 +1,4 @@
+import { delay } from "es-toolkit";
 import { createPinia, setActivePinia } from "pinia";
 import { beforeEach, describe, expect, test, vi } from "vitest";
 import type { SongRow } from "@api/songs";
@@ -7,7 +8,11 @@ import type { ApiClient } from "../../../server/testing";
 import type { SongVariant } from "./songOrders";
 import { type Network, answer, connectServer, controls, logIn, lost, never, on, pass, settled } from "./testing";
 
-vi.mock("@/kit/pages", () => ({ replacePage: vi.fn(), openPage: vi.fn(), topRoute: vi.fn() }));
+vi.mock("@/kit/pages", () => ({
+  replacePage: vi.fn(async () => undefined),
+  openPage: vi.fn(),
+  topRoute: vi.fn(),
+}));
 
 let line: ReturnType<typeof connectServer>;
 let app: Awaited<ReturnType<typeof startApp>>;
@@ -31,6 +36,7 @@ async function startApp() {
     ...(await import("./runBatch")),
     ...(await import("@/kit/pages")),
     ...(await import("@/locale")),
+    ...(await import("@/request/endSession")),
     ...(await import("@/storage")),
     ...(await import("@/store/creation")),
   };
@@ -67,7 +73,7 @@ async function expectEnd(songs: number) {
   const balance = 300 - songs * 5;
   expect(await accountOf(user)).toEqual({ songs, balance });
   expect([app.storage.get("point"), app.store.taskBatch, app.storage.get("task-batch") || []]).toEqual([balance, [], []]);
-  expect(vi.getTimerCount()).toBe(0);
+  expect([app.storage.get("paid-batches") || [], vi.getTimerCount()]).toEqual([[], 0]);
 }
 
 beforeEach(async () => {
@@ -237,6 +243,71 @@ describe.each([
     expect([await accountOf(user), await accountOf(next)]).toEqual([300 - charged, 300].map((balance) => ({ songs: 0, balance })));
     expect([app.storage.get("point"), app.store.taskBatch, app.storage.get("task-batch") || []]).toEqual([300, [], []]);
     expect([line.sent.slice(sentBefore), shown, vi.getTimerCount()]).toEqual([[], [], 0]);
+  });
+});
+
+describe("a session that ends after the charge", () => {
+  const expire = () => app.endSession();
+  function logOut() {
+    app.forgetCreations();
+    app.endSession();
+  }
+
+  /** A login leaves no balance cached. */
+  async function logInAgain() {
+    await logIn(app.storage, user);
+    app.storage.remove("point");
+    app.retyrTaskBatch();
+  }
+
+  const meanwhile = {
+    "a restart": restart,
+    "no time at all": () => undefined,
+    async "another user's session"() {
+      app.forgetCreations();
+      const other = await logIn(app.storage);
+      const sentBefore = line.sent.length;
+      app.retyrTaskBatch();
+      await pass(60);
+      expect([line.sent.slice(sentBefore), app.store.taskBatch, app.storage.get("point")]).toEqual([[], [], 300]);
+      expect(await accountOf(other)).toEqual({ songs: 0, balance: 300 });
+      logOut();
+    },
+  };
+
+  test.each<[step: string, keyof typeof meanwhile, end: () => void]>([
+    ["QueryTextToImageJob", "a restart", expire],
+    ["QueryTextToImageJob", "another user's session", expire],
+    ["changeUserPoints", "another user's session", logOut],
+    ["changeUserPoints", "no time at all", expire],
+    ["song", "no time at all", logOut],
+  ])("during %s delivers the songs at the user's return, after %s", async (step, between, end) => {
+    let hasEnded = false;
+    line.network = on(
+      step,
+      async (deliver) => {
+        const reply = await deliver();
+        end();
+        hasEnded = true;
+        return delay(5000).then(() => reply);
+      },
+      1,
+    );
+    await order();
+    while (!hasEnded) await pass(1);
+    await meanwhile[between]();
+    await logInAgain();
+    await expectEnd(2);
+    expect([line.named("changeUserPoints").length, line.named("song").length]).toEqual([1, 2]);
+  });
+
+  test("gives no songs away when the charge itself met the expiry", async () => {
+    line.network = on("changeUserPoints", () => answer({ code: 401 }));
+    await order();
+    await pass(60);
+    await logInAgain();
+    await pass(60);
+    expect(await accountOf(user)).toEqual({ songs: 0, balance: 300 });
   });
 });
 

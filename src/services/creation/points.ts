@@ -1,5 +1,6 @@
 import type { Id } from "@api/operation";
 import { showToast } from "@/kit/dialogs";
+import { HttpError } from "@/kit/http";
 import { translate } from "@/locale";
 import { changeUserPoints } from "@/request/points";
 import { storage } from "@/storage";
@@ -34,14 +35,17 @@ export function givePointsBack({ points, userId }: TakenPoints) {
   if (isCurrentUser(userId)) storage.set("point", cachedBalance() + points);
 }
 
-/** Charges the server, unless the user has changed. Returns whether it did; the request layer shows a failure. */
-export async function chargePoints({ points, userId }: TakenPoints, description: string): Promise<boolean> {
+/**
+ * Charges the server, unless the user has changed. Returns whether it did, or undefined when no reply tells.
+ * The request layer shows a failure.
+ */
+export async function chargePoints({ points, userId }: TakenPoints, description: string): Promise<boolean | undefined> {
   if (!isCurrentUser(userId)) return false;
   try {
     // No retries: after a lost reply the server would charge twice.
     await changeUserPoints({ points, changeType: 2, description }, { MAX_RETRIES: 0 });
     return true;
-  } catch {
-    return false;
+  } catch (failure) {
+    return failure instanceof HttpError ? undefined : false;
   }
 }

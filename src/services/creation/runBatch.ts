@@ -6,7 +6,8 @@ import { translate } from "@/locale";
 import { getSongTaskState } from "@/request/music-create/songService";
 import { storage } from "@/storage";
 import type { SongTaskBatch } from "@/store/creation/types";
-import { isWanted, putBatch, removeBatch, storedBatches, updateBatch } from "./batches";
+import { loadUserPoint } from "../userPoints";
+import { dropBatch, isWanted, putBatch, storedBatches, updateBatch } from "./batches";
 import { type FinishOptions, finishBatch } from "./finishBatch";
 import { isCurrentUser } from "./points";
 
@@ -14,9 +15,6 @@ import { isCurrentUser } from "./points";
 const pollPause = 10_000;
 /** After so many in a row the service has lost the batch. */
 const mostEmptyReplies = 3;
-
-/** The ids of the batches that this browser tab runs, or waits to take over from another. */
-const claimed = new Set<string>();
 
 /** Polls until the batch has ended, and returns the last reply. Returns undefined when the batch is no longer wanted. */
 async function waitForTaskCompletion(entry: SongTaskBatch): Promise<SongServiceReply<BatchState> | undefined> {
@@ -40,16 +38,12 @@ async function generateMusic(entry: SongTaskBatch, options: FinishOptions) {
   // A charged batch has its finished clips in the entry, and is delivered even if the service has forgotten it.
   const reply = entry.isCharged ? {} : await waitForTaskCompletion(entry);
   if (reply && isWanted(entry)) await finishBatch(entry, reply, options);
-  if (!isCurrentUser(entry.userId)) removeBatch(entry);
+  if (!isWanted(entry)) dropBatch(entry);
 }
 
-/** Only one browser tab at a time works on a batch. */
+/** One run at a time works on a batch, across all browser tabs. */
 function claim(taskBatchId: string, work: () => Promise<void>) {
-  if (claimed.has(taskBatchId)) return;
-  claimed.add(taskBatchId);
-  withLock(`song-batch:${taskBatchId}`, work)
-    .catch((error: unknown) => console.error(`[creation] batch ${taskBatchId} broke off`, error))
-    .finally(() => claimed.delete(taskBatchId));
+  withLock(`song-batch:${taskBatchId}`, work).catch((error: unknown) => console.error(`[creation] batch ${taskBatchId} broke off`, error));
 }
 
 /** Lists a batch that the service has accepted, and sees it through in the background. */
@@ -59,17 +53,19 @@ export function startBatch(entry: SongTaskBatch, options: FinishOptions) {
 }
 
 async function resume(taskBatchId: string) {
-  // Read again: the browser tab that held the lock may have gone on with the batch, or ended it.
+  // Read again: the run that held the lock may have gone on with the batch, or ended it.
   const stored = storedBatches().find((entry) => entry.taskBatchId === taskBatchId);
   if (!stored) return;
   const entry = { userId: storage.get("user-id"), ...stored };
-  if (!isCurrentUser(entry.userId)) return removeBatch(entry);
+  // After a new login no balance is cached, and none is read once the batch is listed.
+  if (entry.isCharged) await loadUserPoint();
+  if (!isCurrentUser(entry.userId)) return dropBatch(entry);
   showToast(translate("other.lastSongTaskDetected"));
   putBatch(entry);
   await generateMusic(entry, {});
 }
 
-/** Takes up the batches that an earlier run of the app has left. */
+/** Takes up the batches that an earlier run of the app or an earlier session has left. */
 export function retyrTaskBatch() {
   if (!storage.get("user-id")) return;
   for (const { taskBatchId } of storedBatches()) if (taskBatchId) claim(taskBatchId, () => resume(taskBatchId));

@@ -53,16 +53,18 @@ export function connectServer() {
 
 export { controls };
 
-let userCount = 0;
+const phoneNumbers = new Map<ApiClient, string>();
 
-/** Logs a new user in, with the 300 points that everybody starts with. Returns a client that sees their records. */
-export async function logIn(phoneStorage: typeof storage) {
-  const phone = String(13900160000 + (userCount += 1));
+/** Logs a returning user in, or a new one with the 300 points that everybody starts with. Returns a client that sees their records. */
+export async function logIn(phoneStorage: typeof storage, returning?: ApiClient) {
+  const phone = returning ? phoneNumbers.get(returning)! : String(13900160001 + phoneNumbers.size);
   const session = await (await server.request("/stand-in/session", { method: "POST", body: JSON.stringify({ phone }) })).json();
   phoneStorage.set("userInfo", session.access_token);
   phoneStorage.set("user-id", session.userId);
   phoneStorage.set("point", 300);
-  return ApiClient.forUser(phone);
+  const client = returning ?? (await ApiClient.forUser(phone));
+  phoneNumbers.set(client, phone);
+  return client;
 }
 
 export const pass = (seconds: number) => vi.advanceTimersByTimeAsync(seconds * 1000);
