@@ -76,11 +76,13 @@ test("an idea becomes two songs that outlast a reload, play with their lyrics an
   await pane.getByRole("textbox").fill("rain on the roof at night");
   await button(pane, "Generate").click();
   await expect(pane.getByRole("group", { name: "Selected" })).toHaveCount(2);
-  await phone.control({ fastAi: false });
+  // Held until the reload cuts it off, which the closing page must not take for a missing verdict.
+  await page.route(/completions/, () => undefined, { times: 1 });
+  const moderation = page.waitForRequest(/completions/);
   await order(phone, button(pane, "Create Song"));
   await expect(phone.route(making).getByRole("progressbar")).toHaveCount(2);
+  await moderation;
 
-  await phone.control({ fastAi: true });
   // Skips the 3 s between the submit of each cover and its first poll.
   page.on("requestfinished", (request) => {
     if (request.headers()["x-tc-action"]?.startsWith("Submit")) void page.clock.fastForward(3000);

@@ -1,3 +1,4 @@
+import { delay } from "es-toolkit";
 import { buildUrl, type QueryValue } from "./url";
 
 export interface HttpResponse<Data = unknown> {
@@ -27,13 +28,21 @@ export class HttpError extends Error {
 
 const defaultTimeout = 60_000;
 
+/**
+ * A browser fails the pending requests of a page that is reloaded or closed, and still runs their handlers. They must not
+ * take that for a broken network, so failures are held back for a while: a page that really ends never sees them.
+ */
+let unloading: Promise<void> | undefined;
+for (const event of ["beforeunload", "pagehide"]) globalThis.addEventListener?.(event, () => void (unloading = delay(5000)));
+
 /** Runs work that can be aborted and times out. */
 export function abortable<Result>(work: (signal: AbortSignal) => Promise<Result>, timeout: number, operation: string): HttpTask<Result> {
   const controller = new AbortController();
   const timer = setTimeout(() => controller.abort("timeout"), timeout);
   const task = work(controller.signal)
-    .catch((error: unknown) => {
+    .catch(async (error: unknown) => {
       const cause = controller.signal.aborted ? String(controller.signal.reason) : error instanceof Error ? error.message : "";
+      await unloading;
       throw new HttpError(`${operation}:fail ${cause}`.trim());
     })
     .finally(() => clearTimeout(timer));
