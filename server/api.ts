@@ -43,6 +43,8 @@ export function createApi(routes: Route[]) {
       // Served as a visitor, a user whose token has expired would never renew it.
       if (token && !beforeSession.has(operation)) call.requireUser();
       const reply = { code: 200, msg: "操作成功", ...(await handle(call)) };
+      // Replies hold keys and users' data, which must stay out of the browser's disk cache.
+      context.header("Cache-Control", "no-store");
       return context.body(JSON.stringify(reply, toAbsoluteUrl(originOf(context))), 200, { "Content-Type": "application/json" });
     });
   }

@@ -39,7 +39,7 @@ it.each([
 it.each([
   ["/assets/app.js", "immutable"],
   ["/assets/gone.js", "no-cache"],
-  ["/", "no-cache"],
+  ["/", "no-store"],
 ])("lets a browser cache %s: %s", async (path, rule) => {
   expect((await app.request(path)).headers.get("Cache-Control")).toContain(rule);
 });

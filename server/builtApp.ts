@@ -52,6 +52,8 @@ function pictureHandlers(folder: string) {
   );
 }
 
+const pagePaths = ["/", "/index.html"];
+
 /** Serves the build in `folder`: the page with its settings; scripts, styles and large pictures compressed; other files as they are. */
 export function builtApp(folder: string, settings: Settings) {
   const page = pageWithSettings(readFileSync(join(folder, "index.html"), "utf8"), settings);
@@ -68,9 +70,11 @@ export function builtApp(folder: string, settings: Settings) {
       await next();
       // The name of an asset holds the hash of its content.
       const immutable = context.res.ok && context.req.path.startsWith("/assets/");
-      context.header("Cache-Control", immutable ? "public, max-age=31536000, immutable" : "no-cache");
+      // The page holds the keys of the outside services, which must stay out of the browser's disk cache.
+      const isPage = pagePaths.includes(context.req.path);
+      context.header("Cache-Control", immutable ? "public, max-age=31536000, immutable" : isPage ? "no-store" : "no-cache");
     })
-    .on("GET", ["/", "/index.html"], sendPage)
+    .on("GET", pagePaths, sendPage)
     .get("/assets/:name", (context, next) => assets.get(context.req.param("name"))?.(context) ?? next())
     .get("*", (context, next) => pictures.get(context.req.path)?.(context, next) ?? next())
     .get("*", serveStatic({ root: folder }));
