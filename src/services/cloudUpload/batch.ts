@@ -1,4 +1,4 @@
-import { sumBy } from "es-toolkit";
+import { chunk, delay, sumBy } from "es-toolkit";
 import type { Id } from "@api/operation";
 import { translate } from "@/locale";
 import { getCloudSpaceInfo } from "@/request/cloudDrive";
@@ -44,6 +44,18 @@ async function checkBatchCloudSpace(items: LocalMusicItem[]): Promise<SpaceCheck
   return { ok: totalSize <= remain, insufficient: totalSize > remain, totalSize, remain, spaceInfo, userId };
 }
 
+/** Thousands of songs queued in one task would freeze the page. */
+const songsPerTask = 100;
+
+async function uploadAll(items: LocalMusicItem[], userId?: Id): Promise<UploadResult[]> {
+  const uploads: Promise<UploadResult>[] = [];
+  for (const songs of chunk(items, songsPerTask)) {
+    if (uploads.length > 0) await delay(0);
+    uploads.push(...songs.map((item) => uploadLocalItemToCloud(item, { userId, silent: true, skipSpaceCheck: true })));
+  }
+  return Promise.all(uploads);
+}
+
 /**
  * Checks the space once for all songs and then queues each. It shows no toasts, and rejects only when the space call does.
  * The songs' progress is in `uploadStateOf`.
@@ -57,8 +69,7 @@ export async function batchUploadToCloud(selection: LocalMusicItem[], onSpaceChe
   onSpaceCheck?.(check);
   if (!check.ok) return { ...check, ...notStarted };
 
-  const options = { userId: check.userId, silent: true, skipSpaceCheck: true };
-  const results = await Promise.all(items.map((item) => uploadLocalItemToCloud(item, options)));
+  const results = await uploadAll(items, check.userId);
   const successCount = results.filter(({ success }) => success).length;
   const failCount = results.length - successCount;
   return { ...check, success: failCount === 0, partial: successCount > 0 && failCount > 0, successCount, failCount, results };

@@ -153,6 +153,12 @@ test("a batch asks for space once, skips system audio and goes on after a failur
   expect([vi.mocked(getCloudSpaceInfo).mock.calls.length, toast.value]).toEqual([1, null]);
 });
 
+test("a long batch uploads every song, in the order of the selection", async () => {
+  const titles = Array.from({ length: 120 }, (_, index) => `no ${index}`);
+  const result = await batchUploadToCloud(titles.map((name) => song({ name, size: 1 })));
+  expect([result.successCount, confirmed().map(({ title }) => title)]).toEqual([120, titles]);
+}, 30_000);
+
 test.each([
   [60, { insufficient: true, remain: 100 }],
   [undefined, { invalidSize: true }],
