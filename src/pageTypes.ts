@@ -19,7 +19,7 @@ export interface PlayerQuery {
 }
 
 /** A row of a key page: its kind of tap, its earbud, its function now, and its place in that earbud's list. */
-export interface KeyPickerQuery {
+interface KeyPickerQuery {
   event?: Id;
   position?: string;
   value?: Id;

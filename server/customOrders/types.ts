@@ -1,6 +1,6 @@
 import type { AddressFields } from "@api/addresses";
 
-export interface ChosenOption {
+interface ChosenOption {
   optionId: number;
   /** What the user filled in, on an option that asks for something. */
   input?: string;

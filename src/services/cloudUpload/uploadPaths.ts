@@ -3,7 +3,7 @@ import { isAndroid } from "@/kit/system";
 import { decodeValue } from "@/kit/url";
 
 /** Names come from other apps and go into paths and object keys, so they must not hold a folder. */
-export const lastSegment = (path: string) => path.split(/[/\\]/).pop()!;
+const lastSegment = (path: string) => path.split(/[/\\]/).pop()!;
 
 /** A path without "file://" and without its escapes. */
 export const plainForm = (path: string) => (path.startsWith("file://") ? decodeValue(plainPath(path)) : plainPath(path));

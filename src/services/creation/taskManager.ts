@@ -1,5 +1,5 @@
 /** What a poll has learnt. Undefined: nothing, ask again. "unknown": the service answered with an error. */
-export type Poll<Progress, Result> = { progress: Progress; result?: Result | null } | "unknown" | undefined;
+type Poll<Progress, Result> = { progress: Progress; result?: Result | null } | "unknown" | undefined;
 
 /** One kind of job at an outside service. */
 export interface JobService<Param, Progress, Result> {

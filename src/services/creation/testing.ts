@@ -9,7 +9,7 @@ import { ApiClient } from "../../../server/testing";
 
 const server = createServerApp();
 
-export interface SentRequest {
+interface SentRequest {
   /** The last part of the path; for the picture service, the action. */
   name: string;
   headers: Record<string, string>;
