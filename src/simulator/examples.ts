@@ -44,6 +44,8 @@ export const examples: string[] = [
   "/pages/index/device/bluetooth-detail/voice-custom/voice-custom-detail/voice-custom-detail",
   "/pages/index/new-index",
   "/pages/index/panel-customization/panel-customization",
+  "/pages/index/panel-params/panel-params?total=5&example=1",
+  "/pages/index/pay-detail/pay-detail?example=1",
   "/pages/index/preference/preference",
   "/pages/language-select/language-select",
   "/pages/local-music/local-music",

@@ -1,13 +1,25 @@
 import { maxBy } from "es-toolkit";
 import type { CommentThread } from "@/components/comment/thread";
+import { customShowName } from "@/store/customization/designTexts";
 import type { PlaylistData } from "@/pageTypes";
 import { commentOperations } from "@/request/comments";
 import { getSongDetail } from "@/request/songs";
+import { storage } from "@/storage";
+import { customizationStore } from "@/store/customization";
 
 /** The example user's second playlist. */
 const playlistData = (): PlaylistData => ({ type: "image", image: "/media/covers/playlist-9.png", title: "Night Drive", playlistId: 10 });
 
-/** By route, the channel events that an opener would send, made from seeded data. */
+/** The design in the wizard, or else the first model's, as the wizard and its summary hand it on. */
+async function prepareDesign() {
+  const store = customizationStore();
+  if (!store.model) await store.getDataList();
+  storage.set("custom-info", { name: customShowName(store), image: "" });
+  storage.set("order-param", { spuId: store.model?.spuId ?? "", customDetail: store.customDetail, countPrice: store.totalPrice });
+  return {};
+}
+
+/** By route, what an opener would do, with seeded data. Each returns the channel events that it would send. */
 export const openerData: Partial<Record<string, () => Promise<object>>> = {
   async "pages/index/comment/comment-detail"() {
     const { songId, userId } = (await getSongDetail(1)).data;
@@ -15,6 +27,8 @@ export const openerData: Partial<Record<string, () => Promise<object>>> = {
     const comment = maxBy(rows, ({ totalReplies }) => totalReplies)!;
     return { commentData: { ...comment, songId, songUserId: userId } satisfies CommentThread };
   },
+  "pages/index/panel-params/panel-params": prepareDesign,
+  "pages/index/pay-detail/pay-detail": prepareDesign,
   "pages/ostrel/music-list/edit-playlist/edit-detail": async () => ({ inputValue: playlistData().title }),
   "pages/ostrel/music-list/edit-playlist/edit-playlist": async () => ({ playlistData: playlistData() }),
   "pages/ostrel/music-list/music-list": async () => ({ playlistData: playlistData() }),

@@ -6,7 +6,7 @@ import { encodeCustomShareCode } from "@/services/shares/customShareCode";
 import { clearPendingCustomShare } from "@/services/shares/customShares";
 import { storage } from "@/storage";
 import type { CustomizationStore } from "@/store/customization";
-import { faceplateText, logoText, shellText } from "../parts/designTexts";
+import { faceplateText, logoText, shellText } from "@/store/customization/designTexts";
 
 /** How long the app doesn't offer the user their own message back, in ms. */
 const selfSkipTime = 120_000;

@@ -9,7 +9,7 @@ import { setLocale, translate } from "@/locale";
 import { parseCustomShareText } from "@/services/shares/customShareText";
 import { storage } from "@/storage";
 import { type CustomizationStore, customizationStore } from "@/store/customization";
-import { customShowName } from "../parts/designTexts";
+import { customShowName } from "@/store/customization/designTexts";
 import { firstGap } from "./completeness";
 import { previewValues } from "./previewValues";
 import { applyCustomConfig } from "./restoreDesign";

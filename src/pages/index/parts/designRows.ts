@@ -4,7 +4,7 @@ import { settings } from "@/settings";
 import type { CustomizationStore } from "@/store/customization";
 import { optionAt, priceOf } from "@/store/customization/design";
 import { faceplateModes, logoModes } from "@/store/customization/state";
-import { shellColourOf, shellText } from "./designTexts";
+import { shellColourOf, shellText } from "@/store/customization/designTexts";
 
 type Piece = { text: string } | { picture: string } | { colour: string };
 

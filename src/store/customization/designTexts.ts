@@ -1,9 +1,9 @@
 import { compact } from "es-toolkit";
 import { noColour } from "@api/customization";
 import { translate } from "@/locale";
-import type { CustomizationStore } from "@/store/customization";
-import { optionAt } from "@/store/customization/design";
-import { faceplateModes, logoModes, noFinish } from "@/store/customization/state";
+import type { CustomizationStore } from ".";
+import { optionAt } from "./design";
+import { faceplateModes, logoModes, noFinish } from "./state";
 
 /** The colour that a shell colour's value stands for. */
 export const shellColourOf = (store: CustomizationStore, value = "") => (value === noColour ? store.model?.modeling?.moColor : value) ?? "";
