@@ -18,7 +18,8 @@ async function dragBand(track, { frames, step }) {
     if (left + x > box.left && left + x < box.right) curveY = top + y;
     CanvasRenderingContext2D.prototype.lineTo.call(context, x, y);
   };
-  const halfStep = (box.height * step) / range / 2 + 0.1;
+  // Half a pixel more, because the slider rounds its height to whole pixels.
+  const halfStep = (box.height * step) / range / 2 + 0.5;
   function touch(type, clientY) {
     const finger = [new Touch({ identifier: 1, target: track, clientX: box.left, clientY })];
     track.dispatchEvent(new TouchEvent(type, { bubbles: true, cancelable: true, targetTouches: finger, changedTouches: finger }));
