@@ -4,6 +4,7 @@ import { publishFile } from "@/kit/publish";
 import { isAndroid, systemInfo } from "@/kit/system";
 import { downloadFile } from "@/kit/transfer";
 import { translate } from "@/locale";
+import { uniqueTimestamp } from "@/utils/uniqueId";
 import { offerAppSettings } from "./appSettings";
 
 /** Where music players look for songs, and where an iPhone keeps an app's documents. */
@@ -35,13 +36,10 @@ export async function saveSongFile(url: string, title: string, extension = exten
   showToast(translate(isSaved ? "other.audioDownloadSuccess" : "other.audioDownloadFailed"));
 }
 
-let lastStamp = 0;
-
 /** Saves one file of a batch, without toasts. The time in its name keeps files of the same title apart. */
 export async function downloadCloudFile(url: string, title: string): Promise<boolean> {
   if (!(await mayWriteMusic({ offersSettings: false }))) return false;
-  lastStamp = Math.max(Date.now(), lastStamp + 1);
-  return saveToMusicFolder(url, `${sanitizeFilename(title)}_${lastStamp}.${extensionOf(url)}`);
+  return saveToMusicFolder(url, `${sanitizeFilename(title)}_${uniqueTimestamp()}.${extensionOf(url)}`);
 }
 
 let pendingAnswer: Promise<number> | undefined;

@@ -35,7 +35,7 @@ function bucketUrl({ bucket, cosRegion }: StsData): string {
 }
 
 async function postObjectUpload(path: string, { stsData, cosKey, fileSize }: CosUpload, report: OnProgress) {
-  // The digests are needed nowhere else.
+  // Loaded on demand, since it brings the hash library along.
   const { buildPostObjectForm } = await import("./postObjectForm");
   const { status, data } = await uploadFile({
     url: bucketUrl(stsData),

@@ -1,6 +1,7 @@
 import { copyFile, fileAt, plainPath, temporaryFolder } from "@/kit/files";
 import { isAndroid } from "@/kit/system";
 import { decodeValue } from "@/kit/url";
+import { uniqueTimestamp } from "@/utils/uniqueId";
 
 /** Names come from other apps and go into paths and object keys, so they must not hold a folder. */
 const lastSegment = (path: string) => path.split(/[/\\]/).pop()!;
@@ -11,14 +12,10 @@ export const plainForm = (path: string) => (path.startsWith("file://") ? decodeV
 /** Escapes "%" only, which is all that `plainForm` would misread. */
 const fileUrl = (path: string) => `file://${path.replaceAll("%", "%25")}`;
 
-let lastCopyTime = 0;
-
 /** Another app's file may be readable only for a while. The copy stays until the cache is cleared. */
 async function copyContentUri(uri: string) {
   const fileName = lastSegment((await fileAt(uri))?.name ?? "") || `audio_${Date.now()}.mp3`;
-  // Two songs of one name that start in the same millisecond must not share a copy.
-  lastCopyTime = Math.max(Date.now(), lastCopyTime + 1);
-  const copy = `${temporaryFolder}cloud_upload_${lastCopyTime}_${fileName}`;
+  const copy = `${temporaryFolder}cloud_upload_${uniqueTimestamp()}_${fileName}`;
   await copyFile(uri, copy);
   return { path: fileUrl(copy), fileName };
 }

@@ -103,7 +103,7 @@ export function playNext(track: MusicInfo) {
   musicQueue.splice(0, head && identityOf(head) === identityOf(track) ? 1 : 0, track);
 }
 
-/** The same at a tap: a toast confirms it. */
+/** `playNext` with a toast that confirms it. */
 export function queueNext(track: MusicInfo) {
   playNext(track);
   showToast(translate("other.addedToQueue"));
