@@ -8,7 +8,7 @@ import { givePointsBack, takePoints } from "@/services/creation/points";
 import { ensureMayOrder, submitSong } from "@/services/creation/submitSong";
 import { passesWordCheck } from "@/services/creation/wordCheck";
 import { checkLength } from "../checks";
-import { toggled } from "../tags";
+import { tagChips, toggled } from "../tags";
 
 const descriptionPrice = 2;
 
@@ -48,8 +48,7 @@ export function useSimpleMode() {
     generatStatus.value = 0;
   }
 
-  const valuesOf = (group: "mood" | "style") =>
-    store.instrumentalTags.find(({ value }) => value === group)!.list.map(({ dictValue }) => dictValue);
+  const valuesOf = (group: "mood" | "style") => tagChips(group).map(({ value }) => value);
 
   /** Its points leave the cached balance only; the server isn't charged. */
   async function think(idea: string) {

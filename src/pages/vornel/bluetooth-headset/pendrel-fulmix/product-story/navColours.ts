@@ -1,8 +1,11 @@
 import { clamp } from "es-toolkit";
 
-/** The bar turns from white on the night picture to dark on white over the first 100 px. The dark theme's bar keeps its white title. */
+/** In px of scrolling. */
+export const FADE_DISTANCE = 100;
+
+/** The bar turns from white on the night picture to dark on white. The dark theme's bar keeps its white title. */
 export function navColours(scrollTop: number, isDark: boolean) {
-  const navProgress = clamp(scrollTop / 100, 0, 1);
+  const navProgress = clamp(scrollTop / FADE_DISTANCE, 0, 1);
   const whiteness = isDark ? 0 : navProgress;
   const grey = Math.round(255 - 221 * whiteness);
   return {
