@@ -18,7 +18,7 @@ const stores: Record<DeviceFamily, () => FamilyStore> = {
   "pendrel-fulmix": pendrelFulmixDeviceStore,
 };
 
-export const storeOfFamily = (family: DeviceFamily) => stores[family]();
+const storeOfFamily = (family: DeviceFamily) => stores[family]();
 
 export function getStoredModelId(familyOrPath: string): number | undefined {
   const family = familyOf(familyOrPath);
@@ -29,9 +29,8 @@ export function getStoredModelId(familyOrPath: string): number | undefined {
 export function rememberModelId(familyOrPath: string, id: unknown): boolean {
   const modelId = toModelId(id);
   const family = familyOf(familyOrPath);
-  const store = family && storeOfFamily(family);
-  if (!modelId || !store) return false;
-  store.setModelId(modelId);
+  if (!modelId || !family) return false;
+  storeOfFamily(family).setModelId(modelId);
   storage.set(`device_model_id_${family}`, modelId);
   return true;
 }

@@ -3,6 +3,7 @@ import type { EarbudPlugin } from "@/kit/earbudPlugin";
 import { translate } from "@/locale";
 import { settings } from "@/settings";
 import { storage } from "@/storage";
+import { DEFAULT_BAND_COUNT } from "@/utils/eqBands";
 import type { Side } from "../headset/gestures";
 import { createModelId } from "../modelIdState";
 import { ConnectStatus } from "../status";
@@ -40,7 +41,7 @@ export function createState() {
       workModeCode: 0,
       flashLightCode: 0,
       eqMode: 0,
-      gains: Array<number>(10).fill(0),
+      gains: Array<number>(DEFAULT_BAND_COUNT).fill(0),
       languageCode: 0,
       version: undefined as string | undefined,
     }),
