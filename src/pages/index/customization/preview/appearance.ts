@@ -1,4 +1,5 @@
 import { type Color, DoubleSide, LinearFilter, type MeshStandardMaterial, RepeatWrapping, SRGBColorSpace, type Texture } from "three";
+import { noColour } from "@api/customization";
 
 /** What the wizard has chosen. An empty text means that the step or the mode says nothing about it. */
 export interface Appearance {
@@ -9,7 +10,7 @@ export interface Appearance {
   cavityColorPaths: string;
   customOpacityCurrent: number;
   cavityOpacityCurrent: number;
-  /** The shell's colour when `cavityColorPaths` is "#". */
+  /** The shell's colour when `cavityColorPaths` is `noColour`. */
   moColor: string;
 }
 
@@ -57,7 +58,7 @@ export class Painter {
       for (const material of this.named(faceplateNames)) paint(material, look.colorPaths, look.customOpacityCurrent);
     }
     if (look.cavityColorPaths) {
-      const colour = look.cavityColorPaths === "#" ? look.moColor : look.cavityColorPaths;
+      const colour = look.cavityColorPaths === noColour ? look.moColor : look.cavityColorPaths;
       for (const material of this.named(shellNames)) paint(material, colour, look.cavityOpacityCurrent);
     }
     this.onChange();
