@@ -29,7 +29,6 @@ test("from the entry page through the wizard to an order among the custom orders
   });
   phone.expectError(/Error creating WebGL context/);
   await phone.start({ platform: "ios", user: "13800001801" });
-  const authorization = await page.evaluate(() => JSON.parse(localStorage.getItem("app:userInfo")!));
   const data = {
     recipientName: "Anna",
     phone: "13800001801",
@@ -38,7 +37,7 @@ test("from the entry page through the wizard to an order among the custom orders
     district: "东城区",
     street: "First Street",
   };
-  await page.request.post(`${phone.address}/prod-api/address/insertAdd`, { headers: { authorization }, data });
+  await phone.post("/address/insertAdd", data);
 
   await phone.open("/pages/index/index");
   const product = await reach(phone, button(phone.route("pages/index/index"), "Custom Earphones"), routes.product);

@@ -1,13 +1,12 @@
 import type { Locator } from "@playwright/test";
 import { dragBand } from "./devices";
 import { changeMossane, connectMossane, controlRoute, mossane } from "./headset";
-import { type Phone, expect, test } from "./phone";
+import { type Phone, button, expect, test } from "./phone";
 
 const playerEq = "pages/adjust-page/adjust-page";
 const headsetEq = "pages/adjust-page/adjust-device";
 const flat = Array<number>(10).fill(0);
 
-const button = (screen: Locator, name: string) => screen.getByRole("button", { name, exact: true });
 const curveOn = (screen: Locator) =>
   screen.getByRole("slider").evaluateAll((tracks) => tracks.map((track) => Number(track.getAttribute("aria-valuenow"))));
 

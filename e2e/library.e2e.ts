@@ -10,16 +10,6 @@ const mine = "pages/personal-info/personal-info";
 
 const confirm = (phone: Phone, name = "Confirmation") => button(phone.page.getByRole("alertdialog"), name).click();
 
-/** Sends a POST as the user who is logged in. */
-const post = (phone: Phone, path: string, body: object) =>
-  phone.page.evaluate(
-    async ([path, body]) => {
-      const authorization = JSON.parse(localStorage.getItem("app:userInfo")!);
-      await fetch(`/prod-api${path}`, { method: "POST", headers: { authorization }, body });
-    },
-    [path, JSON.stringify(body)],
-  );
-
 test("a song hearted in a playlist is among the favourites, which all play", async ({ phone }) => {
   await phone.start({ user: "13800001501" });
   const [{ title }] = (await phone.ask("/playlist/detail/1")).rows;
@@ -36,7 +26,7 @@ test("a playlist gets a title and a cover, loses a song and is deleted", async (
   const [edit, detail] = [`${folder}/edit-playlist/edit-playlist`, `${folder}/edit-playlist/edit-detail`];
   await phone.start({ platform: "ios", user: "13800001502" });
   const playlistId = (await phone.ask("/playlist/add?title=Walks")).data;
-  for (const songId of [1, 2]) await post(phone, "/playlist/addSong", { playlistId, songId });
+  for (const songId of [1, 2]) await phone.post("/playlist/addSong", { playlistId, songId });
   await phone.switchTab(`/${mine}`);
   await tapTo(phone, button(phone.route(mine), /^Walks/), songList);
   const list = phone.route(songList);
@@ -73,8 +63,8 @@ test("a playlist gets a title and a cover, loses a song and is deleted", async (
 test("a created song is withdrawn, downloaded and deleted, and a long tier loads as it scrolls", async ({ phone }) => {
   await phone.start({ platform: "ios", user: "13800001503" });
   const song = { fileUrl: "/media/songs/second-cup.mp3", status: 30 };
-  for (let take = 1; take <= 45; take += 1) await post(phone, "/system/song", { ...song, title: `Take ${take}`, songType: 0 });
-  await post(phone, "/system/song", { ...song, title: "Finale", songType: 2, status: 20 });
+  for (let take = 1; take <= 45; take += 1) await phone.post("/system/song", { ...song, title: `Take ${take}`, songType: 0 });
+  await phone.post("/system/song", { ...song, title: "Finale", songType: 2, status: 20 });
   await phone.open(`/${created}`);
   const page = phone.route(created);
   await expect(async () => {
@@ -100,7 +90,7 @@ test("a created song is withdrawn, downloaded and deleted, and a long tier loads
 
 test("a cloud file is found, played and shared by link, and another user saves it", async ({ phone }) => {
   await phone.start({ user: "13800001504" });
-  await post(phone, "/cloud-share/save", { shareCode: "rainwood", extractCode: "7788" });
+  await phone.post("/cloud-share/save", { shareCode: "rainwood", extractCode: "7788" });
   await phone.open(`/${drive}`);
   const page = phone.route(drive);
   await page.getByRole("searchbox").fill("一苇");
@@ -132,7 +122,7 @@ test("a cloud file is found, played and shared by link, and another user saves i
 
 test("several cloud files are downloaded and deleted at once, and the space falls", async ({ phone }) => {
   await phone.start({ platform: "ios", user: "13800001506" });
-  await post(phone, "/cloud-share/save", { shareCode: "rainwood", extractCode: "7788" });
+  await phone.post("/cloud-share/save", { shareCode: "rainwood", extractCode: "7788" });
   await phone.open(`/${drive}`);
   const page = phone.route(drive);
   await expect(page.locator(".space-bar")).toContainText("MB / 1 GB");

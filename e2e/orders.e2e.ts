@@ -12,16 +12,11 @@ const title = (phone: Phone) => phone.route(detail).getByRole("heading", { level
 const orderOf = async (phone: Phone, orderId: number) => (await phone.ask(`/product/order/${orderId}`)).data;
 const shopKeeper = (phone: Phone, path: string) => phone.page.request.post(`${phone.address}/stand-in/shop/orders/${path}`);
 
-async function post(phone: Phone, path: string, data: object) {
-  const authorization = await phone.page.evaluate(() => JSON.parse(localStorage.getItem("app:userInfo")!));
-  return (await phone.page.request.post(`${phone.address}/prod-api${path}`, { headers: { authorization }, data })).json();
-}
-
 /** Starts as a new user with an address in First Street and one in Second Street. */
 async function startAsBuyer(phone: Phone, user: string) {
   await phone.start({ user });
   for (const street of ["First Street", "Second Street"]) {
-    await post(phone, "/address/insertAdd", {
+    await phone.post("/address/insertAdd", {
       recipientName: "Anna",
       phone: user,
       province: "北京市",
@@ -37,7 +32,7 @@ async function placeOrder(phone: Phone, ...productIds: number[]): Promise<number
   const skus = await Promise.all(productIds.map(async (id) => (await phone.ask(`/product/sku/spu/${id}`)).data[0].sku));
   const amount = skus.reduce((cents, { price }) => cents + Math.round(price * 100), 0) / 100;
   const addresses: { addId: number; street: string }[] = (await phone.ask("/address/list")).data;
-  const { data } = await post(phone, "/product/order", {
+  const { data } = await phone.post("/product/order", {
     userId: JSON.parse((await phone.storedUser())!),
     addressId: addresses.find(({ street }) => street === "First Street")!.addId,
     payType: 2,

@@ -103,6 +103,12 @@ export class Phone {
       return (await fetch(`/prod-api${path}`, { headers: { authorization } })).json();
     }, path);
 
+  /** Sends a POST as the user who is logged in, and returns the answer. */
+  async post(path: string, data: object) {
+    const authorization = await this.page.evaluate(() => JSON.parse(localStorage.getItem("app:userInfo")!));
+    return (await this.page.request.post(`${this.address}/prod-api${path}`, { headers: { authorization }, data })).json();
+  }
+
   /** Stores a song with lyrics as the last one played, and restarts the app. */
   async restartWithSong() {
     const song = await this.page.evaluate(async () => {

@@ -14,7 +14,7 @@ async function write(phone: Phone, editor: Locator, title: string, content: stri
 }
 
 test("an art note with a picture and a song hangs in the exhibition, and its song plays", async ({ phone }) => {
-  await phone.start({ platform: "ios", user: "13800001801" });
+  await phone.start({ platform: "ios", user: "13800001901" });
   await phone.open("/pages/pure_music/art-exhibition/art-exhibition");
   const exhibition = phone.route("pages/pure_music/art-exhibition/art-exhibition");
   await tapTo(phone, button(exhibition, "Post a Note"), publishPage);
@@ -55,7 +55,7 @@ test("an order is published as a case; somebody else likes it and starts from it
   await button(editor, "Done").click();
   await expect(editor).toHaveCount(0);
 
-  await phone.logIn("13800001802");
+  await phone.logIn("13800001902");
   await phone.open("/pages/index/custom-case/custom-case");
   await tapTo(phone, button(phone.route("pages/index/custom-case/custom-case"), "Morning dew").first(), detailPage, inPager);
   const detail = phone.route(detailPage);

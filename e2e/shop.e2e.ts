@@ -7,9 +7,8 @@ const orderDetail = "pages/personal-info/my-order/order-detail";
 /** Starts as a new user who has one address. */
 async function startAsBuyer(phone: Phone, user: string) {
   await phone.start({ user });
-  const authorization = await phone.page.evaluate(() => JSON.parse(localStorage.getItem("app:userInfo")!));
   const data = { recipientName: "Anna", phone: user, province: "北京市", city: "北京市", district: "东城区", street: "First Street" };
-  await phone.page.request.post(`${phone.address}/prod-api/address/insertAdd`, { headers: { authorization }, data });
+  await phone.post("/address/insertAdd", data);
 }
 
 async function openSheet(phone: Phone) {
