@@ -7,9 +7,9 @@ import { cloudDriveOperations } from "./cloudDrive/operations";
 import { cloudUploadOperations } from "./cloudUpload/operations";
 import { commentOperations } from "./comments/operations";
 import type { Route } from "./core/implement";
+import { creationOperations } from "./creation/operations";
 import { customOrderOperations } from "./customOrders/operations";
 import { customizationOperations } from "./customization/operations";
-import { creationOperations } from "./creation/operations";
 import { deviceOperations } from "./devices/operations";
 import { eqOperations } from "./eq/operations";
 import { feedOperations } from "./feed/operations";
@@ -45,9 +45,9 @@ export const routes: Route[] = [
   ...cloudDriveOperations,
   ...cloudUploadOperations,
   ...commentOperations,
+  ...creationOperations,
   ...customOrderOperations,
   ...customizationOperations,
-  ...creationOperations,
   ...deviceOperations,
   ...eqOperations,
   ...feedOperations,

@@ -1,4 +1,4 @@
-type Wording = [english: string, chinese: string];
+import type { Wording } from "../core/operation";
 
 export const notices: { noticeId: number; title: Wording; content: Wording }[] = [
   {

@@ -26,6 +26,8 @@ export class Refusal extends Error {
   }
 }
 
+export type Wording = [english: string, chinese: string];
+
 /** The wording for the app's language. */
 export const localized = (english: string, chinese: string, call: Pick<Call, "locale">) => (call.locale === "en" ? english : chinese);
 

@@ -119,6 +119,11 @@ class Collection<T extends object> {
     return true;
   }
 
+  /** Removes the oldest records when there are more than `most`. */
+  keepNewest(most: number) {
+    for (const id of [...this.records.keys()].slice(0, -most)) this.remove(id);
+  }
+
   private put(record: T) {
     const id = this.idOf(record);
     this.records.set(id, record);

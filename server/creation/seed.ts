@@ -1,5 +1,7 @@
+import type { Wording } from "../core/operation";
+
 /** Ideas for songs, in English and Chinese. */
-export const ideas: [english: string, chinese: string][] = [
+export const ideas: Wording[] = [
   ["The last train home on a rainy night", "雨夜里回家的末班车"],
   ["A summer by the sea with my oldest friends", "和老朋友在海边度过的夏天"],
   ["A letter to myself, ten years from now", "写给十年后自己的一封信"],

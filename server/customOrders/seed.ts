@@ -1,6 +1,6 @@
 import { pick } from "es-toolkit";
 import { seededAddresses } from "../addresses/seed";
-import type { Wording } from "../shop/types";
+import type { Wording } from "../core/operation";
 import { exampleUser, people } from "../users/seed";
 import { priceOf } from "./design";
 import type { Order } from "./types";

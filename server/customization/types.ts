@@ -1,4 +1,4 @@
-import type { Wording } from "../shop/types";
+import type { Wording } from "../core/operation";
 
 export interface Model {
   spuId: number;

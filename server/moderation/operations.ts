@@ -15,6 +15,6 @@ export const moderationOperations = implement(moderationApi, {
   },
   recordViolation: ({ visitor, body }) => {
     violations.add({ userId: visitor?.userId, content: String(body.violationContent ?? "").slice(0, 500), at: Date.now() });
-    for (const old of violations.all().slice(0, -mostViolations)) violations.remove(old.violationId);
+    violations.keepNewest(mostViolations);
   },
 });

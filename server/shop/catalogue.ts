@@ -1,6 +1,7 @@
 import type { Finish } from "../../art/pictures/shop";
 import { finishes, products } from "./seed/products";
-import type { Product, Wording } from "./types";
+import type { Wording } from "../core/operation";
+import type { Product } from "./types";
 
 export interface Variant {
   id: number;

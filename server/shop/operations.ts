@@ -1,9 +1,9 @@
 import { type ListedProduct, type ProductSku, shopApi } from "@api/shop";
 import { implement } from "../core/implement";
-import { type Call, localized, page, refuse } from "../core/operation";
+import { type Call, type Wording, localized, page, refuse } from "../core/operation";
 import { stockOf } from "../shopOrders/records";
 import { type Variant, findProduct, pictureOf, skuCodeOf, variants } from "./catalogue";
-import type { Product, Wording } from "./types";
+import type { Product } from "./types";
 import { banners, categories } from "./seed/categories";
 import { products } from "./seed/products";
 

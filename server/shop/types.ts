@@ -1,6 +1,5 @@
 import type { Finish, ShopObject } from "../../art/pictures/shop";
-
-export type Wording = [english: string, chinese: string];
+import type { Wording } from "../core/operation";
 
 export interface Option {
   name: Wording;

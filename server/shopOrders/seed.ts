@@ -1,7 +1,7 @@
 import { orderStates, payTypes } from "@api/shopOrders";
 import { seededAddresses } from "../addresses/seed";
 import { findVariant } from "../shop/catalogue";
-import type { Wording } from "../shop/types";
+import type { Wording } from "../core/operation";
 import type { Order } from "./types";
 
 const { unpaid, paid, shipped, received, closed, invalid, reviewed } = orderStates;

@@ -3,6 +3,9 @@ import type { AlignedWord } from "@api/songService";
 
 const heading = /\[[^\]]*\]/g;
 
+/** False for blank lines and for headings such as "[Chorus]". */
+export const isSungLine = (line: string) => !/^\s*(\[.*\])?\s*$/.test(line);
+
 /** Joins timed words to timed lines; headings such as "[Chorus]" aren't sung. */
 export function linesOf(words: unknown): LyricLine[] {
   const lines: LyricLine[] = [];

@@ -1,7 +1,6 @@
 import dayjs from "dayjs";
+import type { Wording } from "../core/operation";
 import { exampleUser, people } from "../users/seed";
-
-type Wording = [english: string, chinese: string];
 
 export interface PrizeSeed {
   prizeId: number;

@@ -1,5 +1,5 @@
 import { faceplateColourGroupId, faceplateSorts, inputOptionIds, noColour, partTypes, shellSorts } from "@api/customization";
-import type { Wording } from "../../shop/types";
+import type { Wording } from "../../core/operation";
 import type { Choice, Group, Model } from "../types";
 
 const head = (optionId: number, name: Wording): Choice => ({ optionId, name, price: 0, sort: 0 });

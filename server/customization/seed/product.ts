@@ -1,4 +1,4 @@
-import type { Wording } from "../../shop/types";
+import type { Wording } from "../../core/operation";
 
 export const entryBanners = ["tide", "nebula", "hills"].map((name) => `/media/custom/showcase/${name}-wide.png`);
 

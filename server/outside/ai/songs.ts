@@ -9,6 +9,7 @@ import { text } from "../../core/operation";
 import { collection } from "../../core/records";
 import { tracks } from "../../media/songs";
 import { serviceKeys } from "../../serviceKeys/keys";
+import { isSungLine } from "../../songs/lyrics";
 import { controls } from "../../standIn/controls";
 import { tagsOf } from "./tags";
 import { progressOf, think } from "./time";
@@ -78,7 +79,7 @@ function stateOf({ taskBatchId, startedAt, title, lyrics, clips }: Batch, origin
 function alignWords(lyrics: string, slug: string): AlignedWord[] {
   const { lyrics: sung, seconds } = trackOf(slug);
   const [start, end] = [sung[0]?.time ?? 0, sung.at(-1)?.endTime ?? seconds];
-  const lines = lyrics.split("\n").filter((line) => !/^\s*(\[.*\])?\s*$/.test(line));
+  const lines = lyrics.split("\n").filter(isSungLine);
   const lineTime = (end - start) / lines.length;
   return lines.flatMap((line, lineIndex) => {
     const words = line.trim().match(/\p{Script=Han}\s*|[^\s\p{Script=Han}]+\s*/gu)!;
@@ -114,7 +115,7 @@ songService.post("/generate", async (context) => {
     lyrics: isInstrumental ? "[Instrumental]" : lyrics,
     clips: choosePieces(description || `${title} ${text(body.tags)}`, isInstrumental).map(({ slug }) => ({ clipId: randomUUID(), slug })),
   });
-  for (const old of batches.all().slice(0, -mostBatches)) batches.remove(old.taskBatchId);
+  batches.keepNewest(mostBatches);
   return context.json({ code: 200, data: stateOf(batch, originOf(context), false) });
 });
 

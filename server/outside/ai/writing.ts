@@ -1,14 +1,13 @@
+import { upperFirst } from "es-toolkit";
 import { tagName } from "../../songs/tags";
 import { isChinese, tagsOf } from "./tags";
 
 /** What the stand-in AI services write. They fill forms with the user's own words. */
 
-const capitalised = (text: string) => text.charAt(0).toUpperCase() + text.slice(1);
-
 const clausesOf = (text: string) =>
   text
     .split(/[\n,.;!?，。；！？]+/)
-    .map((clause) => capitalised(clause.trim()))
+    .map((clause) => upperFirst(clause.trim()))
     .filter(Boolean);
 
 /** The idea's first clause, cut at a word's end when it is long. */

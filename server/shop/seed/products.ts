@@ -1,5 +1,6 @@
 import type { Finish } from "../../../art/pictures/shop";
-import type { Product, Wording } from "../types";
+import type { Wording } from "../../core/operation";
+import type { Product } from "../types";
 
 export const finishes: Record<Finish, Wording> = {
   ink: ["Ink", "墨黑"],
