@@ -24,7 +24,7 @@ export const settings = {
 
   /** Holds each headset as "family.png", and its parts as "family-left.png", "-right" and "-case". */
   devicePictureFolder: "/static/devices",
-  /** Holds the manuals as "family-section-en.png" and "-zh.png". */
+  /** Holds the manuals as "family-section-en.webp" and "-zh.webp". */
   manualPictureFolder: "/static/manuals",
   /** The maker's mark before the rights line of a device's basic settings. */
   rightsMark: "© Vornel",

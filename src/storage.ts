@@ -1,4 +1,5 @@
 import type { PricedDesign } from "@api/customOrders";
+import type { Id } from "@api/operation";
 import type { ReceiptOrder } from "@api/payment";
 import type { ScannedSong } from "./kit/localMusicPlugin";
 import type { ReportedPayment } from "./kit/payment";
@@ -101,3 +102,6 @@ export const storage = createStorage<StoredValues>({
 
 /** The logged-in test of the whole app. Reactive. */
 export const isLoggedIn = () => Boolean(storage.get("user-id"));
+
+/** Whether work that was started for this user may go on. Reactive. */
+export const isCurrentUser = (userId: Id | undefined) => String(userId) === String(storage.get("user-id"));

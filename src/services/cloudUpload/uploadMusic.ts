@@ -7,7 +7,7 @@ import { translate } from "@/locale";
 import { normalizeArtist } from "@/locale/artist";
 import { getCloudSpaceInfo } from "@/request/cloudDrive";
 import { confirmCloudMusic } from "@/request/cloudUpload";
-import { storage } from "@/storage";
+import { isCurrentUser, storage } from "@/storage";
 import { uniqueId } from "@/utils/uniqueId";
 import { promptLogin } from "../promptLogin";
 import { extractConfirmFileId } from "./confirmReply";
@@ -63,7 +63,7 @@ const failure = (message?: string) => new Error(message || translate("other.uplo
 
 /** A waiting upload outlives a log-out, and must not go on with the next user's token. */
 function requireSameUser(userId: Id) {
-  if (String(storage.get("user-id")) !== String(userId)) throw failure();
+  if (!isCurrentUser(userId)) throw failure();
 }
 
 async function requireSpace(userId: Id, fileSize: number) {

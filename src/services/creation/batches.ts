@@ -1,8 +1,7 @@
 import { uniqBy } from "es-toolkit";
-import { storage } from "@/storage";
+import { isCurrentUser, storage } from "@/storage";
 import { musicCreateStore } from "@/store/creation";
 import type { SongTaskBatch } from "@/store/creation/types";
-import { isCurrentUser } from "./points";
 
 /**
  * The song batches, in the store and in storage. Each change is stored at once, since the app may end at any moment,

@@ -1,8 +1,7 @@
 import { delay } from "es-toolkit";
 import { getVideoProgress } from "@/request/videos";
-import { storage } from "@/storage";
+import { isCurrentUser, storage } from "@/storage";
 import { mvCreateStore } from "@/store/creation";
-import { isCurrentUser } from "./points";
 
 /** In ms. */
 const pollPause = 10_000;

@@ -3,7 +3,7 @@ import { showToast } from "@/kit/dialogs";
 import { HttpError } from "@/kit/http";
 import { translate } from "@/locale";
 import { changeUserPoints } from "@/request/points";
-import { storage } from "@/storage";
+import { isCurrentUser, storage } from "@/storage";
 import { cachedBalance } from "../userPoints";
 
 /** Paid work lowers the cached balance at its start. The server is charged only when the work has succeeded. */
@@ -12,8 +12,6 @@ interface TakenPoints {
   points: number;
   userId?: Id;
 }
-
-export const isCurrentUser = (userId: Id | undefined) => String(userId) === String(storage.get("user-id"));
 
 /** False, with a toast, while no balance is cached. */
 export function ensureBalanceKnown(): boolean {

@@ -4,12 +4,11 @@ import { showToast } from "@/kit/dialogs";
 import { withLock } from "@/kit/locks";
 import { translate } from "@/locale";
 import { getSongTaskState } from "@/request/music-create/songService";
-import { storage } from "@/storage";
+import { isCurrentUser, storage } from "@/storage";
 import type { SongTaskBatch } from "@/store/creation/types";
 import { loadUserPoint } from "../userPoints";
 import { dropBatch, isWanted, putBatch, storedBatches, updateBatch } from "./batches";
 import { type FinishOptions, finishBatch } from "./finishBatch";
-import { isCurrentUser } from "./points";
 
 /** In ms, from one answer to the next poll. */
 const pollPause = 10_000;

@@ -2,9 +2,10 @@ import { hideLoading, showLoading, showToast } from "@/kit/dialogs";
 import { replacePage, topRoute } from "@/kit/pages";
 import { type MessageKey, translate } from "@/locale";
 import { generateMusicAi } from "@/request/music-create/songService";
+import { isCurrentUser } from "@/storage";
 import { musicCreateStore } from "@/store/creation";
 import { ensureLoggedIn } from "../navigation";
-import { ensureBalanceKnown, givePointsBack, isCurrentUser, takePoints } from "./points";
+import { ensureBalanceKnown, givePointsBack, takePoints } from "./points";
 import { startBatch } from "./runBatch";
 import { type SongVariant, songOrderOf } from "./songOrders";
 
