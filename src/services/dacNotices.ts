@@ -1,23 +1,12 @@
-import { showModal, showToast } from "@/kit/dialogs";
+import { showToast } from "@/kit/dialogs";
 import { type MessageKey, translate } from "@/locale";
+import { askToConfirm, showReminder } from "@/locale/modals";
 
 /** The modal of a DAC page whose DAC isn't ready. */
-export function showNotReady(text: MessageKey = "other.noAudioDeviceDetected") {
-  void showModal({
-    title: translate("music.friendlyReminder"),
-    content: translate(text),
-    confirmText: translate("showToast.confirm"),
-    showCancel: false,
-  });
-}
+export const showNotReady = (text: MessageKey = "other.noAudioDeviceDetected") => showReminder(translate(text));
 
-export const askToConfirm = (title: MessageKey, text: MessageKey) =>
-  showModal({
-    title: translate(title),
-    content: translate(text),
-    confirmText: translate("showToast.confirm"),
-    cancelText: translate("showToast.cancel"),
-  });
+export const confirmDacAction = (title: MessageKey, text: MessageKey) =>
+  askToConfirm({ title: translate(title), content: translate(text) });
 
 export function showWriteFailure(error: unknown) {
   console.warn("[dac] a write failed", error);

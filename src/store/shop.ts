@@ -2,8 +2,9 @@ import { defineStore } from "pinia";
 import { ref, watch } from "vue";
 import type { Id } from "@api/operation";
 import { orderStates } from "@api/shopOrders";
-import { showModal, showToast } from "@/kit/dialogs";
+import { showToast } from "@/kit/dialogs";
 import { translate } from "@/locale";
+import { askToConfirm } from "@/locale/modals";
 import { updateShopOrder } from "@/request/shopOrders";
 import { sessionStore } from "./session";
 
@@ -34,11 +35,7 @@ export const shopStore = defineStore("shop", () => {
   }
 
   async function confirmReceipt(orderId: Id, onDone?: () => void) {
-    const isSure = await showModal({
-      content: translate("other.confirmReceiptCheck"),
-      cancelText: translate("showToast.cancel"),
-      confirmText: translate("showToast.confirm"),
-    });
+    const isSure = await askToConfirm({ content: translate("other.confirmReceiptCheck") });
     if (isSure) await changeStatus(orderId, orderStates.received, onDone);
   }
 

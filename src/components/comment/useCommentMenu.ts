@@ -1,8 +1,9 @@
 import { shallowRef } from "vue";
-import { showModal, showToast } from "@/kit/dialogs";
+import { showToast } from "@/kit/dialogs";
 import { isAndroid } from "@/kit/system";
 import { vibrateShort } from "@/kit/vibration";
 import { translate } from "@/locale";
+import { askToConfirm } from "@/locale/modals";
 import type { Comment } from "@api/comments";
 import { copyText } from "@/services/copyText";
 import { storage } from "@/storage";
@@ -35,9 +36,8 @@ export function useCommentMenu({ ownerId, reply, remove }: MenuOptions) {
   }
 
   async function askToDelete(comment: Comment) {
-    const isSure = await showModal({
+    const isSure = await askToConfirm({
       content: translate("other.deleteComment"),
-      cancelText: translate("showToast.cancel"),
       confirmText: translate("showToast.delete"),
     });
     if (!isSure) return;

@@ -1,6 +1,7 @@
 import { ref } from "vue";
-import { showModal, showToast } from "@/kit/dialogs";
+import { showToast } from "@/kit/dialogs";
 import { translate } from "@/locale";
+import { askToConfirm } from "@/locale/modals";
 import { queueNext } from "@/services/player/openSong";
 import { addFavorite, checkFavorite, removeFavorite } from "@/request/library";
 import { getSongDetail, setSongStatus } from "@/request/songs";
@@ -79,11 +80,10 @@ export function useSongActions(options: SongActionOptions, view: SongActionView)
     if (!options.deletion) return;
     if (options.confirmsDeletion) {
       close();
-      const confirmed = await showModal({
+      const confirmed = await askToConfirm({
         title: translate("other.deleteSong"),
         content: translate("other.confirmSongDeletion"),
         confirmText: translate("showToast.confirmation"),
-        cancelText: translate("showToast.cancel"),
       });
       if (!confirmed) return;
     }

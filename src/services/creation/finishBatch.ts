@@ -1,7 +1,8 @@
 import type { NewSong } from "@api/songs";
 import { type BatchState, type SongClip, type SongServiceReply, clipSucceeded } from "@api/songService";
-import { showModal, showToast } from "@/kit/dialogs";
+import { showToast } from "@/kit/dialogs";
 import { translate } from "@/locale";
+import { showReminder } from "@/locale/modals";
 import { checkSongContent } from "@/request/deepseek/checks";
 import { recordViolation } from "@/request/moderation";
 import { getClipTiming } from "@/request/music-create/songService";
@@ -29,14 +30,7 @@ const violations = {
 
 type Failure = keyof typeof violations;
 
-function tell(content: string) {
-  void showModal({
-    title: translate("music.friendlyReminder"),
-    content,
-    confirmText: translate("showToast.confirmation"),
-    showCancel: false,
-  });
-}
+const tell = (content: string) => showReminder(content, translate("showToast.confirmation"));
 
 async function findFailure(reply: SongServiceReply<BatchState>, options: FinishOptions): Promise<Failure | undefined> {
   const clips = reply.data?.items ?? [];

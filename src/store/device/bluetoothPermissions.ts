@@ -1,7 +1,8 @@
 import { ADAPTER_NOT_AVAILABLE, ADAPTER_NOT_INITIALISED, systemBluetooth } from "@/kit/bluetooth";
-import { showModal, showToast } from "@/kit/dialogs";
+import { showToast } from "@/kit/dialogs";
 import { permissions, requestPermissions } from "@/kit/permissions";
 import { type MessageKey, translate } from "@/locale";
+import { askToConfirm } from "@/locale/modals";
 
 /** What Android needs for finding a device and connecting to it. */
 export const SCAN_PERMISSIONS = ["BLUETOOTH_CONNECT", "BLUETOOTH", "BLUETOOTH_ADMIN", "BLUETOOTH_SCAN", "ACCESS_FINE_LOCATION"].map(
@@ -18,11 +19,10 @@ export async function offerBluetoothSettings(
 ) {
   if (isOffering) return;
   isOffering = true;
-  const confirmed = await showModal({
+  const confirmed = await askToConfirm({
     title: translate(title),
     content: translate(content),
     confirmText: translate(confirm),
-    cancelText: translate("showToast.cancel"),
   });
   isOffering = false;
   if (confirmed) permissions.use().openSettings();

@@ -1,8 +1,8 @@
 import { systemBluetooth } from "@/kit/bluetooth";
-import { showModal } from "@/kit/dialogs";
 import { requestPermissions } from "@/kit/permissions";
 import { isIOS, systemInfo } from "@/kit/system";
 import { translate } from "@/locale";
+import { askToConfirm } from "@/locale/modals";
 import { SCAN_PERMISSIONS } from "../device/bluetoothPermissions";
 import type { Session } from "./session";
 
@@ -46,11 +46,10 @@ export function createSystemChecks({ logControl }: Session) {
   /** Whether Bluetooth is on. When it isn't, the user is offered the settings, and the answer doesn't wait for the choice. */
   async function ensureSystemPairedBeforeConnect() {
     if (await checkSystemBluetoothEnabled()) return true;
-    void showModal({
+    void askToConfirm({
       title: translate("other.noDeviceConnected"),
       content: translate("other.goToBluetoothSettings"),
       confirmText: translate("music.goToSettings"),
-      cancelText: translate("showToast.cancel"),
     }).then((confirmed) => confirmed && openSystemBluetoothSettings());
     return false;
   }

@@ -4,7 +4,7 @@ import { translate } from "@/locale";
 import { type BatchResult, type SpaceCheck, batchUploadToCloud } from "@/services/cloudUpload/batch";
 import type { LocalMusicItem } from "@/store/localMusic/items";
 import { isLoggedIn } from "@/storage";
-import { askToConfirm, canUploadNow, deleteSongs } from "./songActions";
+import { confirmRemoval, canUploadNow, deleteSongs } from "./songActions";
 
 type Batch = BatchSelection<LocalMusicItem>;
 
@@ -38,7 +38,7 @@ async function handleBatchUpload(batch: Batch) {
 
 async function handleBatchDelete(batch: Batch) {
   const songs = batch.selectedList;
-  if (!(await askToConfirm(translate("other.confirmBatchDeleteLocal", { count: songs.length })))) return;
+  if (!(await confirmRemoval(translate("other.confirmBatchDeleteLocal", { count: songs.length })))) return;
   deleteSongs(songs);
   batch.clearSelection();
 }

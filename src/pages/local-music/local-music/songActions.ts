@@ -1,21 +1,16 @@
 import type { MusicInfo } from "@api/songs";
-import { showModal, showToast } from "@/kit/dialogs";
+import { showToast } from "@/kit/dialogs";
 import { fileAt } from "@/kit/files";
 import { isAndroid } from "@/kit/system";
 import { translate } from "@/locale";
+import { askToConfirm } from "@/locale/modals";
 import { displayArtist } from "@/locale/artist";
 import { isUploadPending, uploadLocalItemToCloud, uploadObstacle } from "@/services/cloudUpload/queue";
 import { openLocalFileInPlayer, queueNext } from "@/services/player/openSong";
 import { localMusicStore } from "@/store/localMusic";
 import type { LocalMusicItem } from "@/store/localMusic/items";
 
-export const askToConfirm = (content: string) =>
-  showModal({
-    title: translate("other.notification"),
-    content,
-    confirmText: translate("showToast.confirm"),
-    cancelText: translate("showToast.cancel"),
-  });
+export const confirmRemoval = (content: string) => askToConfirm({ title: translate("other.notification"), content });
 
 async function checkLocalAudioExists(path: string): Promise<boolean> {
   // Only Android can open a content URI to find out.
@@ -25,7 +20,7 @@ async function checkLocalAudioExists(path: string): Promise<boolean> {
 
 async function handleMissingLocalAudio(song: LocalMusicItem) {
   const store = localMusicStore();
-  if (await askToConfirm(translate("other.localAudioFileNotFound"))) await store.remove([song]);
+  if (await confirmRemoval(translate("other.localAudioFileNotFound"))) await store.remove([song]);
   else await store.markUnavailable(song);
 }
 

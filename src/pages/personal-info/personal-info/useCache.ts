@@ -1,8 +1,8 @@
 import { type Ref, computed, ref, watch } from "vue";
 import { appProcess } from "@/kit/appProcess";
-import { showModal } from "@/kit/dialogs";
 import { onPageShow } from "@/kit/usePage";
 import { translate } from "@/locale";
+import { askToConfirm } from "@/locale/modals";
 import { formatCacheSize } from "@/utils/format";
 
 /** The size of the app's cache as text, measured whenever it comes into view, and the way to clear it. */
@@ -16,11 +16,9 @@ export function useCache(isShown: Ref<boolean>) {
   watch(isShown, (shown) => shown && measure());
 
   async function clearCache() {
-    const confirmed = await showModal({
+    const confirmed = await askToConfirm({
       title: translate("settings.confirmClearCache"),
       content: translate("settings.clearCacheDescription"),
-      cancelText: translate("showToast.cancel"),
-      confirmText: translate("showToast.confirm"),
     });
     if (confirmed) await appProcess.use().clearCache().finally(measure);
   }

@@ -1,7 +1,8 @@
-import { showLoading, showModal, showToast } from "@/kit/dialogs";
+import { showLoading, showToast } from "@/kit/dialogs";
 import type { HeadsetCommandCalls, HeadsetCommands } from "@/kit/headsetPlugin";
 import { closeIfOnTop, topPage } from "@/kit/pages";
 import { translate } from "@/locale";
+import { askToConfirm } from "@/locale/modals";
 import { storage } from "@/storage";
 import type { HeadsetFamily } from "./families";
 import { KEY_MODES } from "./gestures";
@@ -120,12 +121,9 @@ export function createCommands(family: HeadsetFamily, state: HeadsetState, link:
 
   function reFactoryReset() {
     if (!link.ensureInited()) return;
-    void showModal({
-      title: translate("music.friendlyReminder"),
-      content: translate("other.resetToFactory"),
-      confirmText: translate("showToast.confirm"),
-      cancelText: translate("showToast.cancel"),
-    }).then((confirmed) => confirmed && factoryReset());
+    void askToConfirm({ title: translate("music.friendlyReminder"), content: translate("other.resetToFactory") }).then(
+      (confirmed) => confirmed && factoryReset(),
+    );
   }
 
   return {

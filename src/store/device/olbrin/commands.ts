@@ -1,7 +1,8 @@
-import { showModal, showToast } from "@/kit/dialogs";
+import { showToast } from "@/kit/dialogs";
 import type { EarbudCommandCalls, EarbudCommands } from "@/kit/earbudPlugin";
 import { closeIfOnTop, topPage } from "@/kit/pages";
 import { type MessageKey, translate } from "@/locale";
+import { askToConfirm } from "@/locale/modals";
 import { DEFAULT_BAND_COUNT, LAST_BUILT_IN_MODE } from "@/utils/eqBands";
 import { ConnectStatus } from "../status";
 import type { OlbrinState } from "./state";
@@ -41,12 +42,7 @@ export function createCommands(state: OlbrinState, resetState: () => void) {
 
   async function reFactoryReset() {
     const leave = leaveWith("other.factoryResetSuccessful");
-    const confirmed = await showModal({
-      title: translate("music.friendlyReminder"),
-      content: translate("other.resetFactory"),
-      confirmText: translate("showToast.confirm"),
-      cancelText: translate("showToast.cancel"),
-    });
+    const confirmed = await askToConfirm({ title: translate("music.friendlyReminder"), content: translate("other.resetFactory") });
     if (!confirmed) return;
     olbBluetoothPlugin.value?.restoreFactoryReset(({ success }) => {
       if (!success) return resetState();

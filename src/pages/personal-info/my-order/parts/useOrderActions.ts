@@ -1,9 +1,10 @@
 import { reactive, watch } from "vue";
 import type { ShopOrder } from "@api/shopOrders";
-import { hideLoading, showLoading, showModal, showToast } from "@/kit/dialogs";
+import { hideLoading, showLoading, showToast } from "@/kit/dialogs";
 import { pageUrl } from "@/kit/pageTypes";
 import { onPageShow } from "@/kit/usePage";
 import { translate } from "@/locale";
+import { askToConfirm } from "@/locale/modals";
 import { cancelShopOrder, updateShopOrder } from "@/request/shopOrders";
 import { jump } from "@/services/navigation";
 import { payShopOrder } from "@/services/payShopOrder";
@@ -46,11 +47,7 @@ export function useOrderActions({ refresh, beforePay, afterPay }: Options) {
   }
 
   const askToCancel = guardTaps(async (order: ShopOrder) => {
-    const isSure = await showModal({
-      content: translate("other.confirmCancelOrder"),
-      cancelText: translate("showToast.cancel"),
-      confirmText: translate("showToast.confirm"),
-    });
+    const isSure = await askToConfirm({ content: translate("other.confirmCancelOrder") });
     if (isSure) await cancel(order);
   }, 500);
 

@@ -1,6 +1,7 @@
 import type { CloudMusicItem } from "@api/cloudDrive";
-import { showModal, showToast } from "@/kit/dialogs";
+import { showToast } from "@/kit/dialogs";
 import { translate } from "@/locale";
+import { askToConfirm } from "@/locale/modals";
 import { getCloudMusicPlayUrl } from "@/request/cloudDrive";
 import { buildCloudPlayItem, cloudItemKey } from "@/services/cloudDrive";
 import { queueNext } from "@/services/player/openSong";
@@ -14,11 +15,10 @@ export function nextPlay(file: CloudMusicItem) {
 }
 
 export const confirmDeletion = (content: string) =>
-  showModal({
+  askToConfirm({
     title: translate("other.deleteFromCloudDrive"),
     content,
     confirmText: translate("showToast.confirmation"),
-    cancelText: translate("showToast.cancel"),
   });
 
 const playUrlOf = async (file: CloudMusicItem) => (await getCloudMusicPlayUrl(cloudItemKey(file)).catch(() => undefined))?.data?.playUrl;
