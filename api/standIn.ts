@@ -12,7 +12,11 @@ export const aiControls = {
   chatLimitReached: false,
   picturesFail: false,
   picturesForget: false,
-  lipSyncFails: false,
+  /** Picture-to-video and lip sync. */
+  videosFail: false,
+  /** The app server can't store a finished video. */
+  videoDownloadFails: false,
+  exportFails: false,
 };
 
 export type AiControls = typeof aiControls;

@@ -37,9 +37,20 @@ export const videosApi = {
   getCollectedMvs: get("/video/collect/list").answers<Data<MusicVideo[]>>(),
 };
 
-/** The stand-in server doesn't implement these yet. */
+export interface MvExportRequest {
+  songTitle: string;
+  audioUrl: string;
+  lyricsUrl: string;
+  /** A picture or a video for each scene. The times are seconds of the song. */
+  mediaUrls: { mediaUrl: string; startTime: number; endTime: number }[];
+  aspectRatio: string;
+}
+
 export const videoRenderingApi = {
+  /** The server stores the video at `url`. The reply's `msg` is its new address. */
   downloadVideo: post("/video/video/download").takes<{ url: string }>(),
+  generateVideo: post("/api/video/generate").takes<MvExportRequest>().answers<Data<{ taskId: string }>>(),
+  /** `status` ends as "COMPLETED" or "FAILED". */
   getVideoProgress:
     get("/api/video/progress/:taskId").answers<Data<{ taskId: string; status: string; progress: number; resultUrl: string }>>(),
 };

@@ -32,6 +32,7 @@ import { songOperations } from "./songs/operations";
 import { taskOperations } from "./tasks/operations";
 import { userOperations } from "./users/operations";
 import { videoOperations } from "./videos/operations";
+import { videoRenderingOperations } from "./videos/rendering";
 import { wheelOperations } from "./wheel/operations";
 
 /** Every family that is declared in `api`, in alphabetical order. */
@@ -70,5 +71,6 @@ export const routes: Route[] = [
   ...taskOperations,
   ...userOperations,
   ...videoOperations,
+  ...videoRenderingOperations,
   ...wheelOperations,
 ];

@@ -21,8 +21,12 @@ export function useInnerAudio({ onEnded, onError, onTimeUpdate, ...sound }: Inne
   /** Counts the calls of `play`, since a new source must be started even while the old one plays. */
   const starts = ref(0);
 
+  /** Sets the source without starting it. */
+  const load = (url: string) => void (audio.src = url);
+  const seek = (seconds: number) => void (audio.currentTime = seconds);
+
   function play(url: string) {
-    audio.src = url;
+    load(url);
     starts.value += 1;
     isPlaying.value = true;
   }
@@ -58,5 +62,5 @@ export function useInnerAudio({ onEnded, onError, onTimeUpdate, ...sound }: Inne
     audio.load();
   });
 
-  return { isPlaying, play };
+  return { isPlaying, load, play, seek };
 }

@@ -12,15 +12,21 @@ interface SoundOptions extends Partial<Pick<SoundSource, "keys" | "track">> {
   isMain?: boolean;
   /** For a recorder: when it stops, the keys go back to the sound before it. */
   returnsKeys?: boolean;
+  /** For a muted video: it runs beside another sound and never has the keys. */
+  isSilent?: boolean;
 }
 
 /**
  * For a component that plays or records by itself. `isPlaying` is what the user wants: the play and
  * pause keys set it, and it turns false when another sound starts. Play exactly while the result is true.
  */
-export function useSound(isPlaying: Ref<boolean>, { element, isMain, returnsKeys, keys, track }: SoundOptions = {}): ComputedRef<boolean> {
+export function useSound(
+  isPlaying: Ref<boolean>,
+  { element, isMain, returnsKeys, isSilent, keys, track }: SoundOptions = {},
+): ComputedRef<boolean> {
   const isOnScreen = element ? useOnScreen(element) : ref(true);
   const isAudible = computed(() => isPlaying.value && isOnScreen.value && (!element || appInFront.value));
+  if (isSilent) return isAudible;
   const pause = () => void (isPlaying.value = false);
   const source: SoundSource = {
     isPlaying: () => isAudible.value,

@@ -98,8 +98,8 @@ test("a cancelled task doesn't call back, even when its reply is on the way", as
   expect([results, queries().length, vi.getTimerCount()]).toEqual([[], 1, 0]);
 });
 
-test("a kind that has no service throws", () => {
-  expect(() => managerAddTaskList("imageToVideo" as "lipSync", {}, vi.fn())).toThrow("不支持的任務類型: imageToVideo");
+test("a queue throws at a kind that it has no service for", () => {
+  expect(() => taskManager.addTaskList("imageToVideo" as "lipSync", {}, vi.fn())).toThrow("不支持的任務類型: imageToVideo");
 });
 
 test("a request is signed for the day in UTC, and a changed body is refused", async () => {
@@ -116,8 +116,8 @@ test("a request is signed for the day in UTC, and a changed body is refused", as
 test.each([
   [false, expect.objectContaining({ data: expect.objectContaining({ task_status: "succeed" }) })],
   [true, null],
-])("a lip sync runs beside a picture, with its own token (fails: %s)", async (lipSyncFails, result) => {
-  controls.lipSyncFails = lipSyncFails;
+])("a lip sync runs beside a picture, with its own token (fails: %s)", async (videosFail, result) => {
+  controls.videosFail = videosFail;
   await logIn(storage);
   draw();
   managerAddTaskList("lipSync", { face: 1 }, (reply) => results.push(reply));

@@ -1,6 +1,12 @@
 import type { ImageJobReply } from "@api/imageJobs";
 import { showToast } from "@/kit/dialogs";
-import { type LipSyncReply, klingGenerateLipSync, queryLipSyncTask } from "@/request/kling-lipsync";
+import {
+  type VideoJobReply,
+  klingGenerateLipSync,
+  queryImageToVideoTask,
+  queryLipSyncTask,
+  submitImageToVideoTask,
+} from "@/request/kling-lipsync";
 import {
   type ImageJobParams,
   imageJobRefusalText,
@@ -24,19 +30,33 @@ const textToImage: JobService<ImageJobParams, ImageJobReply, ImageJobReply> = {
   },
 };
 
-const lipSync: JobService<Record<string, unknown>, LipSyncReply["data"], LipSyncReply> = {
-  submit: async (body) => (await klingGenerateLipSync(body))?.request_id,
+const videoJobs = <Param>(
+  submitTask: (param: Param) => Promise<VideoJobReply | undefined>,
+  queryTask: (remoteTaskId: string) => Promise<VideoJobReply | null | undefined>,
+): JobService<Param, VideoJobReply["data"], VideoJobReply> => ({
+  submit: async (param) => (await submitTask(param))?.request_id,
 
   async query(remoteTaskId) {
-    const reply = await queryLipSyncTask(remoteTaskId);
+    const reply = await queryTask(remoteTaskId);
     if (!reply) return reply === null ? "unknown" : undefined;
     const status = reply.data?.task_status;
     if (status === "succeed") return { progress: reply.data, result: reply };
     return { progress: reply.data, result: !status || status === "failed" ? null : undefined };
   },
-};
+});
+
+const lipSync = videoJobs(klingGenerateLipSync, queryLipSyncTask);
+const imageToVideo = videoJobs(submitImageToVideoTask, queryImageToVideoTask);
 
 /** The app's one queue of picture and lip-sync jobs. Nothing in it outlives a restart. */
 export const taskManager = new TaskManager({ textToImage, lipSync });
+/** The queue of the music-video editor's videos. */
+export const videoTaskManager = new TaskManager({ imageToVideo });
 
-export const managerAddTaskList = taskManager.addTaskList.bind(taskManager);
+type AddTask = TaskManager<{ textToImage: typeof textToImage; lipSync: typeof lipSync; imageToVideo: typeof imageToVideo }>["addTaskList"];
+
+/** Adds a job to the queue of its kind. The returned id counts within that queue. */
+export const managerAddTaskList: AddTask = (mode, ...job) => {
+  const queue = mode === "imageToVideo" ? videoTaskManager : taskManager;
+  return (queue.addTaskList as AddTask)(mode, ...job);
+};
