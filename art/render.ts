@@ -10,6 +10,7 @@ import { cataloguePictures } from "./devices/catalogue";
 import { dacPictures } from "./devices/dacGuide";
 import { devicePictures } from "./devices/pictures";
 import { scenePictures } from "./devices/scenes";
+import { speakerPictures } from "./devices/speaker";
 import { manualPictures } from "./manuals";
 import { drawPicture } from "./pictures";
 import { account } from "./static/account";
@@ -67,6 +68,7 @@ const pictures: Picture[] = [
   ...manualPictures,
   ...cataloguePictures,
   ...dacPictures,
+  ...speakerPictures,
   {
     file: "new-ui/125.png",
     draw: () => downloadCode("https://vornelmusic.example/get/android"),

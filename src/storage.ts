@@ -64,6 +64,12 @@ interface StoredValues {
   /** The songs on the phone, or the path of the file that holds a long list. */
   locaMusic: ScannedSong[] | { file: string; firstRows: ScannedSong[] };
 
+  /** The path of the speaker's picture. */
+  acoustic_speaker_frame_skin: string;
+  /** What the speaker last reported: its own Bluetooth name, and that of the device connected to it. */
+  audio_bluetooth_name: string;
+  audio_bluetooth_connected_name: string;
+
   olbrin_earbud_color: "white" | "black";
   ruv_desmaq_bt_address: string;
   ruv_desmaq_bt_name: string;

@@ -6,7 +6,7 @@ import { finishes } from "../pictures/shop";
 import { dongle } from "../pictures/shopObjects";
 import { type Earbuds, brelli, earbuds } from "./earbuds";
 import { group, picture } from "./pictures";
-import { desmaqFinish, frameSpeaker, gamingHeadset, pocketDac } from "./products";
+import { desmaqFinish, frameSpeaker, gamingHeadset, pocketDac, speakerFinishes } from "./products";
 import { floorShadow } from "./surfaces";
 
 /** The pictures of the device lists: a card for each model, the brands' logos and the add tile. */
@@ -45,7 +45,7 @@ export const models = {
     brand: "TESSARY",
     name: "Q8",
     kind: "",
-    ...single(frameSpeaker, { shell: "#8a5a3c", soft: "#eadfcd" }, palettes.amber, 0.84),
+    ...single(frameSpeaker, speakerFinishes.walnut, palettes.amber, 1),
   },
 };
 

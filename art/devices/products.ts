@@ -1,6 +1,7 @@
 import { palettes } from "../pictures/colour";
 import { type Device, dark, headphones, lit } from "../pictures/objects";
 import { box, circle, d } from "../pictures/paper";
+import { fir, hills, mountains, sky, stars, sun, swing } from "../pictures/scenery";
 import { body, darker, gleam, metal, oval } from "./surfaces";
 
 /** The devices that the app controls and the shop doesn't sell. */
@@ -26,23 +27,33 @@ export const pocketDac: Device = (paper, { shell, soft }) => {
   gleam(paper, oval(-19, 4, 2, 30), 0.6);
 };
 
-/** A speaker whose front is a picture frame. */
+export const speakerFinishes = {
+  walnut: { shell: "#8a5a3c", soft: "#eadfcd" },
+  ivory: { shell: "#e9e2d6", soft: "#cfc3e6" },
+  ink: { shell: "#2c2a38", soft: "#6f6a84" },
+};
+
+/** A speaker whose front is an upright picture frame, 64 wide. */
 export const frameSpeaker: Device = (paper, { shell, soft }) => {
-  for (const x of [-46, 38]) paper.shape(box(x, 44, 8, 5.5, 1.5), darker(shell, 0.5));
-  body(paper, box(-60, -46, 120, 92, 7), shell, 0.18);
-  const screen = box(-54, -40, 108, 58, 2.5);
-  const { sky, land, light } = palettes.violet;
-  paper.shape(screen, paper.fade([...sky, sky[2]]));
+  for (const x of [-25, 19]) paper.shape(box(x, 46, 6, 4, 1.2), darker(shell, 0.5));
+  body(paper, box(-32, -50, 64, 97.5, 5), shell, 0.1);
+  const screen = box(-28, -46, 56, 72, 2);
+  paper.line(screen, darker(shell, 0.55), 0.9);
   paper.within(screen, () => {
-    paper.disc(16, -9, 11, light);
-    paper.shape("M-56 0Q-34 -18 -10 -3T56 -7V20H-56Z", land[0]);
-    paper.shape("M-56 4Q-24 12 4 3T56 6V20H-56Z", land[1]);
-    paper.shape("M-56 12Q-30 6 0 13T56 11V20H-56Z", land[2]);
-    paper.shape("M-54 -40H-14L-44 18H-54Z", "#ffffff", 0.07);
+    paper.hang(-28, -46, 56, [560, 720], palettes.violet, (view) => {
+      sky(view, 520);
+      stars(view, 46, 300);
+      sun(view, 350, 452, 70);
+      mountains(view, 0.08, 560, 130, 3);
+      hills(view, 0.45, swing(view, 580, 26), 0.3);
+      hills(view, 0.95, swing(view, 660, 22), 0.1);
+      view.shape(fir(84, 668, 150) + fir(132, 672, 104), view.land(1));
+    });
+    paper.shape("M-28 -46H2L-28 14Z", "#ffffff", 0.05);
   });
-  paper.shape(box(-54, 22, 108, 18, 2.5), lit(paper, soft, 80));
+  paper.shape(box(-28, 29.5, 56, 14, 2), lit(paper, soft, 80));
   let weave = "";
-  for (let x = -51; x <= 39; x += 2) weave += d`M${x} 24.5V37.5`;
-  paper.line(weave, dark, 0.6, 0.22);
-  paper.sheet(circle(46.5, 31, 4.6), metal(paper, "#d9b273"), 0.06);
+  for (let x = -25.5; x <= 16; x += 1.1) weave += d`M${x} 31.7V41.3`;
+  paper.line(weave, dark, 0.35, 0.22);
+  paper.sheet(circle(22, 36.5, 3.6), metal(paper, "#d9b273"), 0.04);
 };
