@@ -29,12 +29,22 @@ interface KeyPickerQuery {
 /** The preset is found by `sourceType` and `refId`, or else by `key`: its template key or id. */
 type DacEditorQuery = { modelId?: Id; sourceType?: number; refId?: Id; key?: Id; title?: string };
 
+/** Names a speaker. Most pages fall back on the current one of `audioStore`. */
+type SpeakerQuery = { id?: string; name?: string };
+
+/** Which of the photo frame's two carousels. */
+type FrameQuery = SpeakerQuery & { type?: "wallpaper" | "video" };
+
 /**
  * What pages take, sorted by route: `query`, and the channel events that a page `receives` from its opener
  * and `sends` to it. Openers use `pageUrl(route, query)`, the page `usePage<route>()`.
  */
 interface Declarations {
+  "pages/acoustic/acoustic": { query: SpeakerQuery };
   "pages/acoustic/category-devices/category-devices": { query: { modelCategoryId?: Id } };
+  "pages/acoustic/module/clock-style": { query: SpeakerQuery };
+  "pages/acoustic/module/frame-gallery": { query: FrameQuery };
+  "pages/acoustic/module/local-wallpaper": { query: FrameQuery };
   "pages/activity/lottery-code": { query: { activityId?: Id } };
   "pages/adjust-page/adjust-device": { query: { modelId?: Id } };
   "pages/adjust-page/olb-eq-adjust": { query: { modelId?: Id } };
@@ -44,6 +54,10 @@ interface Declarations {
   "pages/agreement/agreement": { query: { mode: string | number } };
   "pages/front/login": { query: { pageUrl?: string } };
   "pages/front/register": { query: { invite?: string; activityId?: Id } };
+  "pages/index/audio/setting/bluetooth-setting/bluetooth-setting": { query: SpeakerQuery };
+  "pages/index/audio/setting/bright-vol/bright-vol": { query: SpeakerQuery };
+  "pages/index/audio/setting/language-time/language-time": { query: SpeakerQuery };
+  "pages/index/audio/user-manual/user-manual": { query: SpeakerQuery };
   "pages/index/case-detail/case-detail": { query: { feedId: Id } };
   "pages/index/comment/comment-detail": {
     query: { type?: string; bgColor?: string };
@@ -54,6 +68,9 @@ interface Declarations {
   "pages/index/customization/customization": { query: { fromShare?: 1; orderId?: Id } };
   "pages/index/device/adjust/adjust": { query: { modelId?: Id } };
   "pages/index/device/adjust/eq-mode/eq-mode": { query: DacEditorQuery };
+  "pages/index/device/lyrics-background/lyrics-background": { query: SpeakerQuery };
+  "pages/index/device/sound-effect/sound-effect": { query: SpeakerQuery };
+  "pages/index/device/white-noise/white-noise": { query: SpeakerQuery };
   "pages/index/device-list/device-list": { query: { type?: "brand" | "connect"; brandId?: Id } };
   "pages/index/panel-params/panel-params": { query: { total?: Id } };
   "pages/index/pay-detail/pay-detail": { query: { totalPrice?: Id } };
