@@ -36,6 +36,7 @@ export function createApi(routes: Route[]) {
         {
           params: context.req.param() as Record<string, string>,
           query: context.req.query(),
+          origin: originOf(context),
           body: operation.method === "get" ? {} : await readBody(context),
         },
         { token, language: context.req.header("accept-language") },

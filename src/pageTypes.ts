@@ -81,6 +81,8 @@ interface Declarations {
     receives: { commentData: Id[] };
     sends: { selectSongs: SongRow[] };
   };
+  "pages/mv/storyboard": { query: { id: Id } };
+  "pages/mv/video-clip": { query: { id: Id } };
   "pages/nfc-page/nfc-page": { query: { imgUrl?: string } };
   "pages/ostrel/music-list/edit-playlist/edit-detail": {
     query: { title: string; playlistId: Id };
@@ -96,6 +98,7 @@ interface Declarations {
   "pages/ostrel/videopage": { query: { type: "other" | "mv" | "collect"; userId?: Id; mvId?: Id } };
   "pages/personal-info/creator-detail": { query: { id: Id } };
   "pages/personal-info/user-relation-list/user-relation-list": { query: { userId: Id; type?: "follow" | "fan" } };
+  "pages/personal-info/mv-draft/mv-draft": { query: { type: "draft" | "mv" | "collect" } };
   "pages/personal-info/my-order/order-detail": { query: { orderId: Id } };
   "pages/personal-info/my-order/product-review": { query: { orderId: Id } };
   "pages/personal-info/order-list/order-detail/order-detail": { query: { id?: Id } };

@@ -9,3 +9,7 @@ export const toAbsoluteUrl = (origin: string) => (_key: string, value: unknown) 
 
 export const toPath = (origin: string) => (_key: string, value: unknown) =>
   typeof value === "string" && value.startsWith(origin + folder) ? value.slice(origin.length) : value;
+
+/** The same conversions inside a field that holds JSON text, where the replacers don't look. */
+export const urlsInJsonText = (json: string, origin: string) => json.replaceAll(`"${folder}`, () => `"${origin}${folder}`);
+export const pathsInJsonText = (json: string, origin: string) => json.replaceAll(`"${origin}${folder}`, `"${folder}`);

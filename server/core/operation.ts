@@ -6,6 +6,8 @@ export interface Call {
   query: Partial<Record<string, string>>;
   /** The JSON body; an empty record when there is none. */
   body: Record<string, unknown>;
+  /** The address that the server was reached at. */
+  origin: string;
   /** The language that the app speaks. */
   locale: "en" | "zh-Hans";
   /** Who is calling, as the token says; nobody when there is none. */

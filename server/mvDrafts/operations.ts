@@ -1,27 +1,9 @@
 import { mvDraftsApi } from "@api/mvDrafts";
+import { pathsInJsonText } from "../core/addresses";
 import { implement } from "../core/implement";
-import { type Call, refuse } from "../core/operation";
-import { collection } from "../core/records";
+import { refuse } from "../core/operation";
 import { timeText } from "../core/times";
-
-interface Draft {
-  id: number;
-  userId: number;
-  songId: number;
-  /** JSON text of the storyboard. */
-  content: string;
-  updateTime: string;
-}
-
-const drafts = collection<Draft>("mvDrafts", "id");
-
-function ownDraft(call: Call, id: unknown): Draft {
-  const { userId } = call.requireUser();
-  const draft = drafts.get(id);
-  return draft?.userId === userId ? draft : refuse("This draft is no longer there", "草稿已不存在", call);
-}
-
-const row = ({ userId: _owner, ...draft }: Draft) => draft;
+import { draftRow, drafts, ownDraft } from "./records";
 
 /** Storyboards of music videos, saved while they are edited. */
 export const mvDraftOperations = implement(mvDraftsApi, {
@@ -29,15 +11,15 @@ export const mvDraftOperations = implement(mvDraftsApi, {
     const { userId } = call.requireUser();
     const { id, songId, content } = call.body;
     if (typeof content !== "string" || !(Number(songId) > 0)) refuse("The storyboard is incomplete", "分镜内容不完整", call);
-    const change = { songId: Number(songId), content, updateTime: timeText() };
+    const change = { songId: Number(songId), content: pathsInJsonText(content, call.origin), updateTime: timeText() };
     const saved = id ? drafts.update(ownDraft(call, id).id, change) : drafts.add({ ...change, userId });
-    return { data: row(saved!) };
+    return { data: draftRow(saved!, call) };
   },
-  getMvDraft: (call) => ({ data: row(ownDraft(call, call.params.id)) }),
+  getMvDraft: (call) => ({ data: draftRow(ownDraft(call, call.params.id), call) }),
   getMvDraftsByUser: (call) => {
     const { userId } = call.requireUser();
     const own = drafts.filter((draft) => draft.userId === userId);
-    return { data: own.reverse().map(row) };
+    return { data: own.reverse().map((draft) => draftRow(draft, call)) };
   },
   deleteMvDraft: (call) => {
     drafts.remove(ownDraft(call, call.body.id).id);

@@ -3,13 +3,13 @@ import { marks } from "../core/marks";
 import { type Call, refuse } from "../core/operation";
 import { collection } from "../core/records";
 import { users } from "../users/records";
-import { seededVideos } from "./seed";
+import { seededVideoMarks, seededVideos } from "./seed";
 import type { Video } from "./types";
 
 export type { Video };
 
 export const videos = collection<Video>("videos", "mvId", seededVideos);
-export const collected = marks<number>("collectedVideos");
+export const collected = marks<number>("collectedVideos", seededVideoMarks);
 
 export const collectionsOf = ({ mvId, earlierCollections = 0 }: Video) => earlierCollections + collected.count(mvId);
 

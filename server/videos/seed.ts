@@ -1,15 +1,19 @@
 import dayjs from "dayjs";
 import { timeText } from "../core/times";
 import { videos as clips } from "../media/videos";
-import { seededSongs } from "../songs/seed";
+import { seededCreations, seededSongs } from "../songs/seed";
+import { exampleUser } from "../users/seed";
 import type { Video } from "./types";
 
 /** All seeded videos share one background colour. */
 const dusk = "#1f1145";
 
+/** Videos are public, so the example user has none of a private song. */
+const filmedCreations = () => seededCreations().filter(({ status }) => status === 20);
+
 /** Each film shows the songs of the recording that it was made to. */
 export function seededVideos(): Video[] {
-  const filmed = seededSongs().flatMap((song) => {
+  const filmed = [...seededSongs(), ...filmedCreations()].flatMap((song) => {
     const clip = clips.find((other) => song.fileUrl.includes(`/${other.song}.mp3`));
     return clip ? [{ song, clip }] : [];
   });
@@ -26,3 +30,5 @@ export function seededVideos(): Video[] {
     earlierCollections: Math.round((song.earlierFavorites ?? 0) / 3),
   }));
 }
+
+export const seededVideoMarks = () => [2, 3, 5].map((mvId) => ({ userId: exampleUser.userId, thing: mvId }));

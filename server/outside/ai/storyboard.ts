@@ -1,4 +1,5 @@
 import { clamp, minBy, round } from "es-toolkit";
+import type { WrittenScene } from "@api/mvDrafts";
 import type { LyricLine } from "@api/songs";
 
 const subjects = [
@@ -17,9 +18,16 @@ const shots = ["远景", "全景"];
 /** In seconds. */
 const shortestScene = 5;
 
+const usualCount = (duration: number) => clamp(Math.round(duration / 9), 12, 20);
+
 /** Cuts a song into even scenes, and moves each cut to the start of a line where one is near. */
-export function writeStoryboard(duration: number, lines: LyricLine[], words: { style: string; singer: string }) {
-  const count = clamp(Math.floor(duration / shortestScene), 1, clamp(Math.round(duration / 9), 12, 20));
+export function writeStoryboard(
+  duration: number,
+  lines: LyricLine[],
+  words: { style: string; singer: string },
+  wanted = usualCount(duration),
+): WrittenScene[] {
+  const count = clamp(Math.floor(duration / shortestScene), 1, wanted);
   const length = duration / count;
   const cutAt = (index: number) => {
     const even = index * length;

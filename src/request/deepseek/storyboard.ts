@@ -1,3 +1,4 @@
+import type { WrittenScene } from "@api/mvDrafts";
 import { showToast } from "@/kit/dialogs";
 import { extractJsonArray } from "@/utils/extractJsonArray";
 import { answerOf, longTimeout, sendChat, showChatUnreachable } from "./chat";
@@ -10,20 +11,6 @@ export interface StoryboardRequest {
   lyrics: string;
   style: { title: string; desc: string };
   character: { tag: string };
-}
-
-export interface StoryboardScene {
-  /** From 1. */
-  mvId: number;
-  name: string;
-  /** On scenes that show the singer. */
-  isCharacter?: 1;
-  /** The prompt of the scene's picture. */
-  desc: string;
-  /** "无" when nothing is sung. */
-  lyric: string;
-  /** In seconds. */
-  time: { startTime: number; endTime: number };
 }
 
 function storyboardPrompt({ title, duration, lyrics, style, character }: StoryboardRequest) {
@@ -56,7 +43,7 @@ ${JSON.stringify(example)}......
 }
 
 /** Has a song cut into scenes. They come as the model wrote them, unchecked. Rejects when the answer holds no list. */
-export async function generateStoryboard(request: StoryboardRequest): Promise<StoryboardScene[]> {
+export async function generateStoryboard(request: StoryboardRequest): Promise<WrittenScene[]> {
   const prompt = storyboardPrompt(request);
   console.info("[storyboard] asking", prompt);
   const response = await sendChat(prompt, { temperature: 1.5, timeout: longTimeout }).catch((failure: unknown) => {
@@ -71,5 +58,5 @@ export async function generateStoryboard(request: StoryboardRequest): Promise<St
   console.warn("[storyboard] answer", answer);
   const scenes = extractJsonArray(answer);
   if (!scenes) throw new Error(`数据处理失败：${answer}`);
-  return scenes as StoryboardScene[];
+  return scenes as WrittenScene[];
 }

@@ -1,6 +1,7 @@
 import { computed } from "vue";
 import { type MessageKey, translate } from "@/locale";
 import { settings } from "@/settings";
+import type { AspectRatio } from "@/utils/aspectRatios";
 
 /** The fixed choices for a music video. A `tag` describes its choice to the storyboard's writer. */
 
@@ -33,7 +34,7 @@ export const styleData = computed(() =>
   })),
 );
 
-export const ratioList = [
-  { id: 1, label: "9:16", value: { x: 9, y: 16 } },
-  { id: 2, label: "16:9", value: { x: 16, y: 9 } },
+export const ratioList: { id: number; label: AspectRatio }[] = [
+  { id: 1, label: "9:16" },
+  { id: 2, label: "16:9" },
 ];

@@ -1,0 +1,40 @@
+import type { MvStoryboard } from "@api/mvDrafts";
+import type { Id } from "@api/operation";
+import { saveMvDraft } from "@/request/mvDrafts";
+import { isCurrentUser } from "@/storage";
+
+/** Where a job saves to. */
+export interface DraftTarget {
+  /** Missing for a new draft: its first successful save sets it. */
+  id?: number;
+  songId: Id;
+  /** Who started the job. */
+  userId?: Id;
+}
+
+/** The newest save of each draft, by its id. A new draft goes by its target until its queue has emptied. */
+const newestSaves = new Map<DraftTarget | number, Promise<boolean>>();
+
+/**
+ * Sends a draft's saves one at a time, since each replaces the whole content. `storyboard` is read when the save's turn has come.
+ * Resolves with whether it was saved, and never rejects; the request layer shows a failure. Nothing is sent once the user has
+ * changed, nor for a save that `mayGiveWay` when a newer one waits.
+ */
+export function saveDraft(target: DraftTarget, storyboard: () => MvStoryboard, { mayGiveWay = false } = {}): Promise<boolean> {
+  const key = newestSaves.has(target) ? target : (target.id ?? target);
+  const isNewest = () => newestSaves.get(key) === save;
+  const save: Promise<boolean> = Promise.resolve(newestSaves.get(key))
+    .then(() => isCurrentUser(target.userId) && (!mayGiveWay || isNewest()) && send(target, storyboard()))
+    .catch(() => false)
+    .finally(() => isNewest() && newestSaves.delete(key));
+  newestSaves.set(key, save);
+  return save;
+}
+
+async function send(target: DraftTarget, storyboard: MvStoryboard) {
+  const { id, songId } = target;
+  // After a lost reply, a retry without an id would create a second draft.
+  const { data } = await saveMvDraft({ id, songId, content: JSON.stringify(storyboard) }, id ? {} : { MAX_RETRIES: 0 });
+  target.id ??= data.id;
+  return true;
+}

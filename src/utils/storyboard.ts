@@ -1,0 +1,16 @@
+import type { MvStoryboard, StoryboardScene } from "@api/mvDrafts";
+
+/** A draft's content. Undefined when it is no storyboard. */
+export function parseStoryboard(content: string): MvStoryboard | undefined {
+  try {
+    const storyboard = JSON.parse(content) as MvStoryboard | null;
+    return Array.isArray(storyboard?.list) ? storyboard : undefined;
+  } catch {
+    return undefined;
+  }
+}
+
+export const hasPicture = (scene: StoryboardScene) => Boolean(scene.historyList?.[0]?.imageUrl);
+
+/** Whether it has scenes, and each its picture. Only then can it be edited. */
+export const isComplete = (storyboard?: MvStoryboard) => Boolean(storyboard?.list.length && storyboard.list.every(hasPicture));
