@@ -53,7 +53,7 @@ async function fieldsRead({ handle }: (typeof routes)[number], value: unknown): 
   const body = new Proxy({}, { get: (_, name) => (names.add(String(name)), value) });
   const params = new Proxy({}, { get: () => "1" });
   try {
-    await handle({ params, query: {}, body, locale: "en", visitor: exampleUser, requireUser: () => exampleUser });
+    await handle({ params, query: {}, body, origin: "", locale: "en", visitor: exampleUser, requireUser: () => exampleUser });
   } catch {
     // Most calls are refused; the fields up to there count.
   }

@@ -70,7 +70,7 @@ test("an order and its design are its owner's alone", async () => {
 
 test("every seeded design could be ordered", () => {
   for (const order of customOrders.all()) {
-    const call = createCall({ params: {}, query: {}, body: {} }, {});
+    const call = createCall({ params: {}, query: {}, body: {}, origin: "" }, {});
     expect(readDesign({ ...call, body: { ...shownDesign(order, call) } }).options).toEqual(order.options);
   }
 });
