@@ -12,6 +12,8 @@ import { promptedPath, promptedSize } from "./prompted";
 import { hashText, randomFrom } from "./random";
 import { reward, rewardPath } from "./rewards";
 import { shopPalette, shopPath, shopPicture } from "./shop";
+import { soundEffect, soundEffectPath, speakerTheme, speakerThemePalette, speakerThemePath } from "./speaker";
+import { lyricEffect } from "./speaker/lyricEffects";
 import { tile, tilePath } from "./tiles";
 import { created, favourites, mending, playlist, search, shelf, verify } from "./vignettes";
 
@@ -53,6 +55,9 @@ const kinds: Kind[] = [
   { hint: showcasePath(), size: [750, 750], draw: showcase, palette: showcasePalette },
   { hint: creationPath, size: [1000, 600], draw: creationPicture, palette: creationPalette, seed: creationSeed, plain: true },
   { hint: eqPresetPath, size: [320, 240], draw: eqPreset, plain: true },
+  { hint: speakerThemePath, size: [600, 600], draw: speakerTheme, palette: speakerThemePalette },
+  { hint: soundEffectPath, size: [120, 120], draw: soundEffect, plain: true },
+  { hint: /\/speaker\/lyric-effects\//, size: [300, 220], draw: lyricEffect, plain: true, palette: violet },
   { hint: rewardPath, size: [360, 360], draw: reward, plain: true, palette: lilac },
   { hint: /\/avatars\//, size: [400, 400], draw: portrait },
   { hint: /\/banners\//, size: [1200, 600], draw: scene },

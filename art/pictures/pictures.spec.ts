@@ -1,6 +1,7 @@
 import { expect, test } from "vitest";
 import { drawPicture } from ".";
 import { faceplates } from "./faceplates";
+import { speakerThemeNames } from "./speaker";
 
 /** Unclosed elements and other XML errors. */
 function faults(svg: string): string[] {
@@ -27,6 +28,8 @@ test.each([
   ["rewards", ["coin", "coins", "record", "bird", "calendar", "plane"].map((name) => `/rewards/${name}.png`)],
   ["faceplates", Object.keys(faceplates).flatMap((name) => [`/custom/faceplates/${name}.png`, `/custom/showcase/${name}-wide.png`])],
   ["song themes", Array.from({ length: 20 }, (_, i) => `/new-ui/${228 + i}.png`)],
+  ["speaker themes", speakerThemeNames.map((name) => `/speaker/themes/${name}.png`)],
+  ["speaker effects", [...numbered("speaker/sound-effects"), ...numbered("speaker/lyric-effects")]],
   ["moods", numbered("preference/mood")],
   [
     "named pictures",
