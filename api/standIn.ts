@@ -37,6 +37,10 @@ export interface ServerControls extends AiControls {
   credentialsRefused: boolean;
   /** The object store receives as over a slow line. */
   slowUpload: boolean;
+  /** No speaker takes a command or reports its state. */
+  speakerOffline: boolean;
+  /** Speakers take their time to report a module. */
+  slowEcho: boolean;
   /** Whether apps are told to look for a newer version. */
   offersUpdate: boolean;
   /** Whether the staff has published notices and a popup. */

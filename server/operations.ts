@@ -29,6 +29,7 @@ import { sessionOperations } from "./session/operations";
 import { shopOperations } from "./shop/operations";
 import { shopOrderOperations } from "./shopOrders/operations";
 import { songOperations } from "./songs/operations";
+import { speakerOperations } from "./speaker/operations";
 import { taskOperations } from "./tasks/operations";
 import { userOperations } from "./users/operations";
 import { videoOperations } from "./videos/operations";
@@ -68,6 +69,7 @@ export const routes: Route[] = [
   ...shopOperations,
   ...shopOrderOperations,
   ...songOperations,
+  ...speakerOperations,
   ...taskOperations,
   ...userOperations,
   ...videoOperations,

@@ -11,6 +11,8 @@ export const controls: ServerControls = {
   driveFull: false,
   credentialsRefused: false,
   slowUpload: false,
+  speakerOffline: false,
+  slowEcho: false,
   offersUpdate: false,
   announcements: false,
 };

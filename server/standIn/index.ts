@@ -3,6 +3,7 @@ import { streamSSE } from "hono/streaming";
 import { readBody } from "../core/json";
 import { text } from "../core/operation";
 import { shopKeeper } from "../shopOrders/shopKeeper";
+import { speakerPanel } from "../speaker/panel";
 import { addUser, findByPhone, startSession } from "../users/records";
 import { changeControls, controls, listen } from "./controls";
 
@@ -18,6 +19,7 @@ standIn.get("/events", (context) =>
 );
 
 standIn.route("/shop", shopKeeper);
+standIn.route("/speakers", speakerPanel);
 
 standIn.put("/controls", async (context) => {
   changeControls(await readBody(context));

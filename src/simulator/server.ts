@@ -15,6 +15,8 @@ export const controls = reactive<ServerControls>({
   driveFull: false,
   credentialsRefused: false,
   slowUpload: false,
+  speakerOffline: false,
+  slowEcho: false,
   offersUpdate: false,
   announcements: false,
 });
