@@ -14,6 +14,7 @@ import { speakerPictures } from "./devices/speaker";
 import { manualPictures } from "./manuals";
 import { drawPicture } from "./pictures";
 import { account } from "./static/account";
+import { artwork } from "./static/artwork";
 import { cards } from "./static/cards";
 import { entries } from "./static/entries";
 import { guide } from "./static/guide";
@@ -43,6 +44,7 @@ const pictures: Picture[] = [
   { file: "guide/6.png", draw: () => guide.create(["Create a song", "from one thought"], 62) },
   { file: "guide/7.png", draw: () => guide.tune(["Tune the sound", "to your own ears"], 62) },
   { file: "new-ui/118.png", draw: cards.exhibition },
+  { file: "new-ui/119.png", draw: artwork },
   { file: "new-ui/120.png", draw: cards.feast },
   { file: "new-ui/124.png", draw: cards.composition },
   { file: "new-ui/126.png", draw: cards.customisation },

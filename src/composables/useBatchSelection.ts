@@ -7,7 +7,7 @@ interface BatchOptions<Row> {
   /** A row without a key can't be selected. */
   keyOf: (row: Row) => string | undefined;
   /** The toast that refuses to leave batch mode while `isBusy` is set. */
-  busyText: MessageKey;
+  busyText?: MessageKey;
 }
 
 /** What the bars of batch mode need. */
@@ -30,7 +30,7 @@ export interface BatchSelection<Row> extends BatchState {
 }
 
 /** The multi-select mode of a list. Rows that leave the list leave the selection, and an empty list ends the mode. */
-export function useBatchSelection<Row>({ rows, keyOf, busyText }: BatchOptions<Row>): BatchSelection<Row> {
+export function useBatchSelection<Row>({ rows, keyOf, busyText = "showToast.loading" }: BatchOptions<Row>): BatchSelection<Row> {
   const isBatchMode = ref(false);
   /** Set by the page while it works on the selection. */
   const isBusy = ref(false);

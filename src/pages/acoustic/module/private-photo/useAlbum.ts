@@ -1,0 +1,48 @@
+import { delay } from "es-toolkit";
+import { shallowRef } from "vue";
+import { hideLoading, showLoading, showToast } from "@/kit/dialogs";
+import { isCancelled } from "@/kit/media";
+import { translate } from "@/locale";
+import { uploadToServer } from "@/request/upload";
+import { uniqueId } from "@/utils/uniqueId";
+import { type PictureSource, pickPicture } from "../parts/pickPicture";
+import { artworkPicture, scenePicture } from "../parts/showcase";
+import { measureRatio } from "./waterfall";
+
+export interface AlbumEntry {
+  id: string;
+  image: string;
+  /** Height over width. */
+  ratio: number;
+}
+
+const demoPictures = [scenePicture, artworkPicture, "/static/new-ui/123.png", "/static/new-ui/1.png"];
+
+const entryOf = async (image: string): Promise<AlbumEntry> => ({ id: uniqueId(), image, ratio: await measureRatio(image) });
+
+/** The private album. It starts with demo pictures and lives as long as its page. */
+export function useAlbum() {
+  const list = shallowRef<AlbumEntry[]>([]);
+  void Promise.all(demoPictures.map(entryOf)).then((entries) => (list.value = [...entries, ...list.value]));
+
+  async function add(source: PictureSource) {
+    try {
+      const path = await pickPicture(source);
+      showLoading(translate("showToast.uploading"));
+      const address = await uploadToServer(path);
+      const [entry] = await Promise.all([entryOf(address), delay(1000)]);
+      list.value = [...list.value, entry];
+      showToast("上传成功");
+    } catch (error) {
+      if (isCancelled(error)) return;
+      console.warn("[private-photo] add", error);
+      hideLoading();
+    }
+  }
+
+  function remove(entries: AlbumEntry[]) {
+    list.value = list.value.filter((entry) => !entries.includes(entry));
+  }
+
+  return { list, add, remove };
+}
