@@ -1,0 +1,111 @@
+import { ref, shallowRef } from "vue";
+import type { RequestStatus } from "@/composables/useRequest";
+import { hideLoading, showLoading, showToast } from "@/kit/dialogs";
+import type { MediaKind } from "@/kit/media";
+import { onPageShow, usePage } from "@/kit/usePage";
+import { translate } from "@/locale";
+import { askToConfirm } from "@/locale/modals";
+import { deleteCustomPreset, getDevicePresets, pickPresets, postMediaControl } from "@/request/speaker";
+import { controlErrorMsg, requireSpeaker } from "@/services/speaker";
+import { audioStore } from "@/store/audio";
+import { isBlank } from "@/utils/speakerValues";
+import { type MediaSource, addMedia } from "./addMedia";
+import { type GalleryItem, galleryItems } from "./galleryItems";
+
+function report(step: string, error: unknown, { silent = false } = {}) {
+  console.error(`[frame-gallery] ${step}`, error);
+  if (!silent) showToast(controlErrorMsg(error));
+}
+
+/** The pictures or videos of a speaker's frame. They load at once, and again at each return to the page. */
+export function useGallery(kind: MediaKind) {
+  const { query } = usePage<"pages/acoustic/module/frame-gallery">();
+  const store = audioStore();
+  const deviceId = query.id || store.deviceInfo.deviceId;
+  const hasSpeaker = () => Boolean(requireSpeaker({ deviceId, offersBinding: false }));
+
+  const list = shallowRef<GalleryItem[]>([]);
+  /** Stays "ready" after the first list: a failed reload keeps what is shown. */
+  const status = ref<RequestStatus>(deviceId ? "loading" : "ready");
+  const syncing = ref(false);
+  let loadingList = false;
+  /** Adds and deletions under way. They reload by themselves, so the return from a picker doesn't. */
+  let changes = 0;
+
+  async function loadList({ silent = false } = {}) {
+    if (!hasSpeaker() || loadingList) return;
+    loadingList = true;
+    if (!silent) showLoading(translate("showToast.loading"));
+    try {
+      list.value = galleryItems(pickPresets(await getDevicePresets(deviceId, "wallpaper"), "wallpaper"), kind);
+      status.value = "ready";
+      if (!silent) hideLoading();
+    } catch (error) {
+      if (status.value === "loading") status.value = "failed";
+      report("load presets", error, { silent });
+    }
+    loadingList = false;
+  }
+  const reloadSilently = () => loadList({ silent: true });
+
+  function change<Result>(work: Promise<Result>) {
+    changes += 1;
+    return work.finally(() => (changes -= 1));
+  }
+
+  async function deleteInTurn(targets: GalleryItem[]) {
+    showLoading(translate("showToast.loading"));
+    try {
+      for (const { resourceId } of targets) await deleteCustomPreset("wallpaper", resourceId!, deviceId);
+      await reloadSilently();
+      showToast(translate("other.deleteSuccess"));
+      return true;
+    } catch (error) {
+      report("batch delete", error);
+      await reloadSilently();
+      return false;
+    }
+  }
+
+  /** Asks first, and stops at the first failure. True when all are deleted. */
+  async function deleteItems(selected: GalleryItem[]) {
+    const targets = selected.filter(({ resourceId }) => !isBlank(resourceId));
+    if (targets.length === 0) {
+      showToast(translate(selected.length > 0 ? "other.presetCannotDelete" : "other.selectItemsToDelete"));
+      return false;
+    }
+    const content = translate("other.confirmDeleteGalleryItems", { count: targets.length });
+    return (await askToConfirm({ title: translate("other.notification"), content })) && change(deleteInTurn(targets));
+  }
+
+  /** True when the speaker shows the item. */
+  async function syncToScreen({ presetKey }: GalleryItem) {
+    if (!presetKey) {
+      showToast(translate("other.operationFailed"));
+      return false;
+    }
+    syncing.value = true;
+    try {
+      await postMediaControl({ deviceId, type: kind, activeKey: presetKey });
+      showToast(translate("other.syncToScreenSuccess"));
+      return true;
+    } catch (error) {
+      report("sync", error);
+      return false;
+    } finally {
+      syncing.value = false;
+    }
+  }
+
+  if (deviceId) store.selectSpeaker(deviceId, query.name);
+  void loadList();
+
+  let skipNextShow = true;
+  onPageShow(() => {
+    if (!skipNextShow && changes === 0) void loadList();
+    skipNextShow = false;
+  });
+
+  const add = (source: MediaSource) => change(addMedia(source, deviceId, reloadSilently));
+  return { list, status, syncing, loadList, add, deleteItems, syncToScreen };
+}
