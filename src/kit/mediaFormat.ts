@@ -10,7 +10,9 @@ const signatures = {
 
 /** The format of a picture or video by its content; undefined for any other, or an unreadable file. */
 export async function probeFormat(path: string): Promise<string | undefined> {
-  const head = await (await fileAt(path))
+  const head = await (
+    await fileAt(path)
+  )
     ?.slice(0, 12)
     .arrayBuffer()
     .catch(() => undefined);

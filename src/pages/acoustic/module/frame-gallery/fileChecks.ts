@@ -6,7 +6,12 @@ import type { MessageKey } from "@/locale";
 const mebibyte = 1024 ** 2;
 
 export const limits = {
-  image: { formats: ["webp", "jpg", "jpeg", "png"], wrongFormat: "other.imageFormatLimit", bytes: 10 * mebibyte, tooLarge: "other.imageMaxSize10MB" },
+  image: {
+    formats: ["webp", "jpg", "jpeg", "png"],
+    wrongFormat: "other.imageFormatLimit",
+    bytes: 10 * mebibyte,
+    tooLarge: "other.imageMaxSize10MB",
+  },
   video: { formats: ["mp4"], wrongFormat: "other.videoFormatLimit", bytes: 100 * mebibyte, tooLarge: "other.videoMaxSize100MB" },
 } satisfies Record<MediaKind, { formats: string[]; wrongFormat: MessageKey; bytes: number; tooLarge: MessageKey }>;
 
@@ -23,4 +28,5 @@ export async function refusalOf(path: string, kind: MediaKind): Promise<MessageK
 }
 
 /** Some pickers hand out the video itself as its thumbnail. */
-export const thumbnailOf = ({ url, thumb }: PickedMedia) => (thumb && thumb !== url && !videoExtensions.includes(getFileExt(thumb)) ? thumb : undefined);
+export const thumbnailOf = ({ url, thumb }: PickedMedia) =>
+  thumb && thumb !== url && !videoExtensions.includes(getFileExt(thumb)) ? thumb : undefined;

@@ -12,6 +12,8 @@ export const pictureSources = (): SheetEntry<PictureSource>[] => [
 /** The path of one picture. Rejects when the user cancels. */
 export async function pickPicture(source: PictureSource): Promise<string> {
   // On Android `chooseMedia` opens the system's picker, which has no camera.
-  const [picture] = await (source === "camera" ? chooseImage({ capture: ["camera"] }) : chooseMedia({ accept: "image", capture: ["album"] }));
+  const [picture] = await (source === "camera"
+    ? chooseImage({ capture: ["camera"] })
+    : chooseMedia({ accept: "image", capture: ["album"] }));
   return picture!.url;
 }
