@@ -33,6 +33,8 @@ export interface CommandResult {
   isLatest: boolean;
 }
 
+export type SpeakerModule = ReturnType<typeof useSpeakerModule>;
+
 /** What every page that shows and changes one of the speaker's modules does. It loads at once, and again at each return to the page. */
 export function useSpeakerModule<Module extends ModuleType, Preset extends PresetType = PresetType>(
   options: ModuleOptions<Module, Preset>,

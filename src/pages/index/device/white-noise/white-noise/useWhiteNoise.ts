@@ -1,0 +1,85 @@
+import { computed, ref, shallowRef } from "vue";
+import type { SleepTimer } from "@api/speaker";
+import type { WhiteNoiseEcho, WhiteNoisePreset } from "@api/speakerModules";
+import { useSpeakerModule } from "@/composables/useSpeakerModule";
+import { showToast } from "@/kit/dialogs";
+import { translate } from "@/locale";
+import { postWhiteNoiseSetting } from "@/request/speaker";
+import { audioStore } from "@/store/audio";
+import { committedValue } from "@/utils/committedValue";
+import { activeKeyOf, applyThemeList, themeListOf } from "@/utils/speakerThemes";
+import { keyText } from "@/utils/speakerValues";
+import { noTimer, useSleepTimer } from "./useSleepTimer";
+
+const toCard = (preset: WhiteNoisePreset) => ({
+  presetKey: keyText(preset.presetKey),
+  title: preset.name || preset.noiseTitle || preset.title || "",
+  artist: preset.artist || preset.musician || preset.author || "",
+  image: preset.coverUrl || preset.url || preset.noiseCover || preset.noiseCoverChecked || preset.image || "",
+  badge: preset.badge || "",
+});
+
+export type WhiteNoiseCard = ReturnType<typeof toCard>;
+
+export function useWhiteNoise() {
+  const store = audioStore();
+  let presetSourceList: WhiteNoisePreset[] = [];
+  const shownPresets = shallowRef<WhiteNoisePreset[]>([]);
+  const displayList = computed(() => shownPresets.value.map(toCard));
+  const selectedPresetKey = ref("");
+  const casting = ref(false);
+  const committedSleepTimer = committedValue<SleepTimer>(noTimer);
+
+  const speaker = useSpeakerModule({
+    tag: "white-noise",
+    module: "white_noise",
+    presets: { type: "white_noise", apply: applyPresetsList },
+    applyEcho,
+  });
+  const send = speaker.commandSender("white noise control");
+  const sleep = useSleepTimer((value) => value !== committedSleepTimer.get() && sendWhiteNoiseControl(value));
+
+  function applyPresetsList(presets: WhiteNoisePreset[]) {
+    shownPresets.value = presetSourceList = presets;
+    const { type } = store.whiteNoise;
+    const remembered = keyText(type && type !== "0" ? type : store.noiseValue);
+    const hasCard = (key: string) => key && displayList.value.some(({ presetKey }) => presetKey === key);
+    selectedPresetKey.value = [selectedPresetKey.value, remembered].find(hasCard) ?? "";
+  }
+
+  function applyEcho(echo: WhiteNoiseEcho) {
+    shownPresets.value = applyThemeList(presetSourceList, themeListOf(echo)) ?? shownPresets.value;
+    const activeKey = activeKeyOf(echo);
+    if (activeKey) selectedPresetKey.value = store.noiseValue = store.whiteNoise.type = activeKey;
+    if (echo.sleepTimer === undefined || echo.sleepTimer === null) return;
+    const reported = sleep.applyReported(echo.sleepTimer);
+    if (reported !== undefined) committedSleepTimer.report(reported);
+  }
+
+  function sendWhiteNoiseControl(sleepTimer: SleepTimer, activeThemeKey?: string) {
+    const command = send((deviceId) => postWhiteNoiseSetting({ deviceId, activeThemeKey, sleepTimer }));
+    return committedSleepTimer.track(sleepTimer, command);
+  }
+
+  /** The choice reaches the speaker only with a cast. */
+  function selectNoise({ presetKey }: WhiteNoiseCard) {
+    if (presetKey) selectedPresetKey.value = store.noiseValue = presetKey;
+  }
+
+  async function castToScreen() {
+    const key = selectedPresetKey.value;
+    if (!key) return showToast(translate("other.pleaseSelectWhiteNoise"));
+    const sleepTimer = sleep.resolve();
+    if (sleepTimer === undefined || casting.value) return;
+    casting.value = true;
+    store.setExclusiveSwitch("noiseSwitch");
+    const { ok, isLatest } = await sendWhiteNoiseControl(sleepTimer, key);
+    casting.value = false;
+    if (!ok || !isLatest) return;
+    store.whiteNoise = { open: true, type: key };
+    store.noiseValue = key;
+    showToast(translate("other.castToScreenSuccess"));
+  }
+
+  return { speaker, sleep, displayList, selectedPresetKey, casting, selectNoise, castToScreen };
+}
