@@ -29,6 +29,7 @@ import { sessionOperations } from "./session/operations";
 import { shopOperations } from "./shop/operations";
 import { shopOrderOperations } from "./shopOrders/operations";
 import { songOperations } from "./songs/operations";
+import { speakerLibraryOperations } from "./speaker/library";
 import { speakerOperations } from "./speaker/operations";
 import { taskOperations } from "./tasks/operations";
 import { userOperations } from "./users/operations";
@@ -69,6 +70,7 @@ export const routes: Route[] = [
   ...shopOperations,
   ...shopOrderOperations,
   ...songOperations,
+  ...speakerLibraryOperations,
   ...speakerOperations,
   ...taskOperations,
   ...userOperations,

@@ -29,7 +29,7 @@ function viewOf(speaker: Speaker): SpeakerView {
     video: carouselOf(speaker, "video"),
     clock: shown(findChoice(clockStyles, speaker.clockKey)),
     whiteNoise: { ...shown(findChoice(whiteNoises, key)), open, sleepTimer, endsAt },
-    lyric: { ...lyric, ...shown(findChoice(lyricBackgrounds, lyric.key)), font: nameOf(fonts, lyric.font) },
+    lyric: { ...lyric, ...shown(findChoice(lyricBackgrounds, lyric.albumValue || lyric.key)), font: nameOf(fonts, lyric.font) },
     desktop: { key: "", name: "Desktop", url: speaker.desktopUrl },
     soundEffect: nameOf(soundEffects, speaker.soundEffect) || "Off",
     language: nameOf(languages, speaker.language),

@@ -8,7 +8,12 @@ export function useClockStyle() {
   const { items: clockStyleList, index: activeIndex, ...faces } = useThemeChoice((preset) => preset.url || preset.coverUrl);
   let committedActiveKey = "";
 
-  const speaker = useSpeakerModule({ tag: "clock-style", module: "clock", presets: { type: "clock", apply: faces.applyPresets }, applyEcho });
+  const speaker = useSpeakerModule({
+    tag: "clock-style",
+    module: "clock",
+    presets: { type: "clock", apply: faces.applyPresets },
+    applyEcho,
+  });
   const send = speaker.commandSender("clock style");
 
   function applyEcho(echo: ClockEcho) {
