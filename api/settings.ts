@@ -58,6 +58,8 @@ const settingKinds = {
   imageApiSecretId: "text",
   imageApiSecretKey: "text",
   lipSyncBaseUrl: "base",
+  /** The host of the chat and face-translation web apps, without a port: each has its own. Under a path, the ports are folders. */
+  aiWebBaseUrl: "base",
 
   /** The two prefixes under which the object store serves the pictures of earphone designs. */
   objectStoreAcceleratedUrl: "address",

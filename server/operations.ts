@@ -11,6 +11,7 @@ import { creationOperations } from "./creation/operations";
 import { customOrderOperations } from "./customOrders/operations";
 import { customizationOperations } from "./customization/operations";
 import { deviceOperations } from "./devices/operations";
+import { drawingOperations } from "./drawings/operations";
 import { eqOperations } from "./eq/operations";
 import { feedOperations } from "./feed/operations";
 import { feedbackOperations } from "./feedback/operations";
@@ -18,6 +19,7 @@ import { libraryOperations } from "./library/operations";
 import { moderationOperations } from "./moderation/operations";
 import { mvDraftOperations } from "./mvDrafts/operations";
 import { paymentOperations } from "./payment/operations";
+import { photoTranslationOperations } from "./photoTranslation/operations";
 import { playlistOperations } from "./playlists/operations";
 import { pointOperations } from "./points/operations";
 import { postOperations } from "./posts/operations";
@@ -52,6 +54,7 @@ export const routes: Route[] = [
   ...customOrderOperations,
   ...customizationOperations,
   ...deviceOperations,
+  ...drawingOperations,
   ...eqOperations,
   ...feedOperations,
   ...feedbackOperations,
@@ -59,6 +62,7 @@ export const routes: Route[] = [
   ...moderationOperations,
   ...mvDraftOperations,
   ...paymentOperations,
+  ...photoTranslationOperations,
   ...playlistOperations,
   ...pointOperations,
   ...postOperations,

@@ -32,6 +32,10 @@ interface AppEvents {
   qv50EqPresetsChanged: undefined;
   qv5FactoryReset: undefined;
 
+  drawingMasterTabChange: { index: number };
+  /** A drawing has been saved or deleted. */
+  refreshMakingImageList: undefined;
+
   themeChanged: boolean;
   pageScroll: PageScroll;
 }

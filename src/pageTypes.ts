@@ -18,6 +18,17 @@ export interface PlayerQuery {
   bgColor?: string;
 }
 
+export interface ChatQuery {
+  /** 1 the assistant, 2 a translator, 3 a companion, 4 English practice. A chat with a chosen model has none. */
+  code?: 1 | 2 | 3 | 4;
+  modelName?: string;
+  language?: "zh" | "en";
+  role?: string;
+  /** The address of the companion's background picture. */
+  background?: string;
+  title?: string;
+}
+
 /** A row of a key page: its kind of tap, its earbud, its function now, and its place in that earbud's list. */
 interface KeyPickerQuery {
   event?: Id;
@@ -52,6 +63,8 @@ interface Declarations {
   "pages/adjust-page/tiravo-eq-adjust": { query: { modelId?: Id } };
   "pages/adjust-page/zantu-eq-adjust": { query: { modelId?: Id } };
   "pages/agreement/agreement": { query: { mode: string | number } };
+  "pages/ai/ai-model/chatgpt": { query: ChatQuery };
+  "pages/ai/drawing-master/image-detail": { query: { id?: Id } };
   "pages/front/login": { query: { pageUrl?: string } };
   "pages/front/register": { query: { invite?: string; activityId?: Id } };
   "pages/index/audio/setting/bluetooth-setting/bluetooth-setting": { query: SpeakerQuery };

@@ -1,3 +1,4 @@
+import { aiToolPath, aiToolPicture } from "./aiTools";
 import { type Palette, palettes } from "./colour";
 import { scenes } from "./covers";
 import { customLogo, customModel, logoPath, modelPath, showcase, showcasePalette, showcasePath } from "./customEarphones";
@@ -54,6 +55,13 @@ const kinds: Kind[] = [
   { hint: showcasePath("-wide"), size: [900, 600], draw: showcase, palette: showcasePalette },
   { hint: showcasePath(), size: [750, 750], draw: showcase, palette: showcasePalette },
   { hint: creationPath, size: [1000, 600], draw: creationPicture, palette: creationPalette, seed: creationSeed, plain: true },
+  {
+    hint: aiToolPath,
+    size: (path) => aiToolPicture(path).size,
+    draw: (paper, _number, path) => aiToolPicture(path).draw(paper),
+    palette: (path) => aiToolPicture(path).palette,
+    seed: (path) => aiToolPicture(path).seed ?? path,
+  },
   { hint: eqPresetPath, size: [320, 240], draw: eqPreset, plain: true },
   { hint: speakerThemePath, size: [600, 600], draw: speakerTheme, palette: speakerThemePalette },
   { hint: soundEffectPath, size: [120, 120], draw: soundEffect, plain: true },

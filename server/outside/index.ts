@@ -10,6 +10,7 @@ import { chatService } from "./ai/chat";
 import { pictureService } from "./ai/pictures";
 import { songService } from "./ai/songs";
 import { videoAiService } from "./ai/videoAi";
+import { aiWebApps } from "./aiWeb";
 import { appStore } from "./appStore";
 import { objectStore } from "./objectStore";
 import { type Provider, accountOf, signInAt } from "./signInProviders";
@@ -43,6 +44,7 @@ outside.route(`/songs${songServicePrefix}`, songService);
 outside.route("/chat", chatService);
 outside.route("/pictures", pictureService);
 outside.route("/video-ai", videoAiService);
+outside.route("/ai-web", aiWebApps);
 outside.route("/object-store", objectStore);
 
 outside.get("/messaging/sns/userinfo", (context) => {

@@ -23,6 +23,7 @@ export const standInSettings: Settings = {
   imageApiSecretId: serviceKeys.pictures.secretId,
   imageApiSecretKey: serviceKeys.pictures.secretKey,
   lipSyncBaseUrl: "/outside/video-ai",
+  aiWebBaseUrl: "/outside/ai-web",
 
   objectStoreAcceleratedUrl: "https://assets.vornel.example/",
   objectStoreRegionalUrl: "https://assets-cn.vornel.example/",

@@ -68,10 +68,10 @@ export async function checkOperation(operation: PhoneOperation): Promise<1 | -1 
   return (check.any ? answers.includes(true) : !answers.includes(false)) ? 1 : -1;
 }
 
-/** Asks for what an operation needs, before it begins. */
-export async function allowOperation(operation: PhoneOperation): Promise<boolean> {
+/** Asks for what an operation needs, before it begins. With `quiet`, the caller explains a refusal itself. */
+export async function allowOperation(operation: PhoneOperation, { quiet = false } = {}): Promise<boolean> {
   if (!isAndroid()) return true;
   const answer = await checkOperation(operation);
-  if (answer === -1) refusalHandler();
+  if (answer === -1 && !quiet) refusalHandler();
   return answer === 1;
 }

@@ -1,5 +1,7 @@
 import { fileAt } from "./files";
 import { allowOperation } from "./operationPermissions";
+import { permissions } from "./permissions";
+import { isIOS } from "./system";
 
 /**
  * Shows a saved file outside the app: Android's media library lists it, iOS offers the apps that
@@ -16,10 +18,11 @@ export async function publishFile(path: string) {
   setTimeout(() => URL.revokeObjectURL(link.href), 60_000);
 }
 
-/** Saves a picture or a film to the phone's album. */
-export async function saveToAlbum(path: string) {
+/** Saves a picture or a film to the phone's album. With `quiet`, the caller explains a refused permission itself. */
+export async function saveToAlbum(path: string, { quiet = false } = {}) {
   const isFilm = (await fileAt(path))?.type.startsWith("video/");
   const operation = isFilm ? "saveVideoToPhotosAlbum" : "saveImageToPhotosAlbum";
-  if (!(await allowOperation(operation))) throw new Error(`${operation}:fail no permission`);
+  const isAllowed = isIOS() ? (await permissions.use().request("Photos")) === 1 : await allowOperation(operation, { quiet });
+  if (!isAllowed) throw new Error(`${operation}:fail no permission`);
   await publishFile(path);
 }

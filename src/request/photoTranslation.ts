@@ -1,0 +1,4 @@
+import { photoTranslationApi } from "@api/photoTranslation";
+import { callsOf } from "./calls";
+
+export const { translatePhoto } = callsOf(photoTranslationApi);
