@@ -21,14 +21,14 @@ const { amber, lilac, morning, night, plum, rose, sage, sea, shore, terracotta, 
 
 const latinA = "M33 70L50 29L67 70M39 57H61";
 const chineseMiddle = "M30 39H70V60H30ZM50 25V76";
-const bubble = `${box(14, 18, 72, 54, 18)}M30 68V86L50 70Z`;
+const bubble = `${box(14, 18, 72, 54, 18)}M30 68H54L30 86Z`;
 
 const icon = (palette: Palette, figure: Piece[]): Picture => ({
   size: [200, 200],
   palette,
   draw(paper) {
     paper.shape(box(0, 0, 200, 200), paper.fade([palette.land[0], palette.land[1]], 60));
-    paper.add('<g transform="translate(30 30) scale(1.4)">');
+    paper.add('<g transform="translate(20 20) scale(1.6)">');
     drawFigure(paper, figure);
     paper.add("</g>");
   },
@@ -100,7 +100,10 @@ const pictures: Record<string, Picture> = {
     ["a", bubble],
     ["k5", "M39 58L50 31L61 58M43 50H57"],
   ]),
-  "new-ui3/14": icon(amber, figures.morning_awake!),
+  "new-ui3/14": icon(amber, [
+    ["a", "M50 14C73 14 89 29 89 48C89 62 78 65 69 63C60 61 56 67 60 74C64 82 58 87 49 87C28 87 11 71 11 50S28 14 50 14Z"],
+    ["k", circle(30, 58, 6) + circle(32, 37, 6) + circle(51, 29, 6) + circle(70, 40, 6)],
+  ]),
   "new-ui5/26": icon(rose, figures.romantic!),
 
   // The makers of the chat models get figures of ours, not their marks.
@@ -110,7 +113,7 @@ const pictures: Record<string, Picture> = {
   "new-ui5/27": icon(sea, figures.world_music!),
   "new-ui6/8": icon(terracotta, figures.chinese_style!),
   "new-ui6/9": icon(sage, figures.fresh!),
-  "new-ui6/10": icon(plum, figures.sleep!),
+  "new-ui6/10": icon(plum, figures.celebration!),
 
   "new-ui4/1": icon(amber, [["a7", chineseMiddle]]),
   "new-ui4/2": icon(night, [["a7", latinA]]),

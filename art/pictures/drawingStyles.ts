@@ -13,11 +13,11 @@ const channels = (transfer: (channel: number) => string) =>
 
 const saturate = (amount: number) => `<feColorMatrix type="saturate" values="${amount}"/>`;
 const contrast = (slope: number, lift = 0) => channels(() => `type="linear" slope="${slope}" intercept="${(1 - slope) / 2 + lift}"`);
-const posterise = channels(() => 'type="discrete" tableValues=".1 .24 .38 .52 .66 .8 .9 1"');
 
 /** Repaints a picture in these colours, from its darkest parts to its lightest. */
 function repaint(...colours: string[]) {
-  const values = (channel: number) => colours.map((colour) => (parseInt(colour.slice(1 + channel * 2, 3 + channel * 2), 16) / 255).toFixed(2));
+  const values = (channel: number) =>
+    colours.map((colour) => (parseInt(colour.slice(1 + channel * 2, 3 + channel * 2), 16) / 255).toFixed(2));
   return saturate(0) + channels((channel) => `type="table" tableValues="${values(channel).join(" ")}"`);
 }
 
@@ -62,9 +62,17 @@ export const drawingStyles: DrawingStyle[] = [
   { name: "Chinese style 3D", finish: filtered(repaint("#10282c", "#2f6f68", "#c9b27c", "#fbf3dc")), sample: [islands, palettes.shore] },
   { name: "cartoon C4D", finish: filtered(repaint("#4b2aa8", "#e068a8", "#ffc59a", "#fff6ea")), sample: [vases, palettes.rose] },
   { name: "Ghibli style", finish: filtered(repaint("#1f4a45", "#5fa05f", "#b9dc9a", "#d8f0f5")), sample: [field, palettes.sage] },
-  { name: "real scene illustration", finish: filtered(saturate(1.2), posterise), sample: [window, palettes.terracotta] },
+  {
+    name: "real scene illustration",
+    finish: filtered(repaint("#2c2150", "#a8506a", "#f0a070", "#fff4dd")),
+    sample: [window, palettes.terracotta],
+  },
   { name: "3D Polaroid style", finish: instantPrint, sample: [sail, palettes.rose] },
   { name: "CG rendering", finish: filtered(repaint("#070a24", "#2a3fb0", "#39c6e0", "#f2ffff")), sample: [aurora, palettes.night] },
   { name: "3D cartoon", finish: filtered(saturate(1.9), contrast(1.05, 0.04)), sample: [deep, palettes.shore] },
-  { name: "random style", finish: filtered('<feColorMatrix type="hueRotate" values="40"/>', saturate(1.3)), sample: [ribbons, palettes.violet] },
+  {
+    name: "random style",
+    finish: filtered('<feColorMatrix type="hueRotate" values="-35"/>', saturate(1.3)),
+    sample: [ribbons, palettes.violet],
+  },
 ];

@@ -1,5 +1,6 @@
 import { expect, test } from "vitest";
 import { drawPicture } from ".";
+import { aiToolPath } from "./aiTools";
 import { faceplates } from "./faceplates";
 import { speakerThemeNames } from "./speaker";
 
@@ -30,6 +31,7 @@ test.each([
   ["song themes", Array.from({ length: 20 }, (_, i) => `/new-ui/${228 + i}.png`)],
   ["speaker themes", speakerThemeNames.map((name) => `/speaker/themes/${name}.png`)],
   ["speaker effects", [...numbered("speaker/sound-effects"), ...numbered("speaker/lyric-effects")]],
+  ["AI tools", [3, 4, 5, 6].flatMap((folder) => numbered(`new-ui${folder}`).slice(0, 31)).filter((path) => aiToolPath.test(path))],
   ["moods", numbered("preference/mood")],
   [
     "named pictures",

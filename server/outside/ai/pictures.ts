@@ -4,16 +4,25 @@ import type { ImageJobReply } from "@api/imageJobs";
 import { longestPromptedSide, pathForPrompt } from "../../../art/pictures/prompted";
 import { originOf, readBody } from "../../core/json";
 import { keepNewest } from "../../core/keepNewest";
-import { text } from "../../core/operation";
+import { address, field, text } from "../../core/operation";
 import { restrictedTermsIn } from "../../moderation/terms";
 import { serviceKeys } from "../../serviceKeys/keys";
 import { controls } from "../../standIn/controls";
+import { restyle, styleOf } from "./restyle";
 import { progressOf } from "./time";
 
 /** The picture service. Its jobs last until the server stops. */
 export const pictureService = new Hono();
 
-const jobs = new Map<string, { startedAt: number; path: string }>();
+interface Job {
+  startedAt: number;
+  /** Where its picture is served. */
+  path: string;
+  /** Only a reference picture in another style is made here; the drawn scenes are served under "/media". */
+  restyled?: Promise<Buffer | undefined>;
+}
+
+const jobs = new Map<string, Job>();
 let jobCount = 0;
 /** In ms. */
 const jobTime = 5000;
@@ -45,17 +54,29 @@ function submit(body: Record<string, unknown>): ImageJobReply {
   if (!prompt.trim() || !isSize) return error("InvalidParameterValue", "A prompt and a size are needed");
   if (restrictedTermsIn(prompt).length > 0) return error("OperationDenied.TextIllegalDetected", "The prompt isn't allowed");
   const JobId = randomUUID();
-  keepNewest(jobs, JobId, { startedAt: Date.now(), path: pathForPrompt(prompt, size, (jobCount += 1)) }, 500);
+  const style = styleOf(prompt);
+  const reference = address(field(body.Images, "0"));
+  const picture =
+    style && reference
+      ? { path: `/outside/pictures/${JobId}.jpg`, restyled: restyle(reference, style, size[0]!, size[1]!) }
+      : { path: `/media${pathForPrompt(prompt, size, (jobCount += 1))}` };
+  keepNewest(jobs, JobId, { startedAt: Date.now(), ...picture }, 500);
   return { JobId };
 }
 
-function query(JobId: string, origin: string): ImageJobReply {
+async function query(JobId: string, origin: string): Promise<ImageJobReply> {
   const job = jobs.get(JobId);
   if (!job || controls.picturesForget) return error("FailedOperation.JobNotExist", "There is no such job");
   if (progressOf(job.startedAt, jobTime) < 100) return { JobId, JobStatusCode: "2" };
-  if (controls.picturesFail) return { JobId, JobStatusCode: "4", JobErrorCode: "FailedOperation.GenerateImageFailed" };
-  return { JobId, JobStatusCode: "5", ResultImage: [`${origin}/media${job.path}`], ResultDetails: ["Success"] };
+  const hasFailed = controls.picturesFail || (job.restyled && !(await job.restyled));
+  if (hasFailed) return { JobId, JobStatusCode: "4", JobErrorCode: "FailedOperation.GenerateImageFailed" };
+  return { JobId, JobStatusCode: "5", ResultImage: [origin + job.path], ResultDetails: ["Success"] };
 }
+
+pictureService.get("/:name", async (context) => {
+  const picture = await jobs.get(context.req.param("name").replace(".jpg", ""))?.restyled;
+  return picture ? context.body(new Uint8Array(picture), 200, { "Content-Type": "image/jpeg" }) : context.notFound();
+});
 
 pictureService.post("/", async (context) => {
   const { req } = context;
@@ -67,6 +88,6 @@ pictureService.post("/", async (context) => {
 
   const body = await readBody(context);
   if (req.header("X-TC-Action") === "SubmitTextToImageJob") return reply(submit(body));
-  if (req.header("X-TC-Action") === "QueryTextToImageJob") return reply(query(text(body.JobId), originOf(context)));
+  if (req.header("X-TC-Action") === "QueryTextToImageJob") return reply(await query(text(body.JobId), originOf(context)));
   return reply(error("InvalidAction", "There is no such action"));
 });

@@ -18,6 +18,8 @@ export const aiDrawingAndCompanions = {
   drawingComplete: ["Finished", "已完成"],
 
   // Photo translation
+  photoTranslation: ["Photo Translation", "拍照翻译"],
+  faceToFaceTranslation: ["Face-to-Face Translation", "面对面翻译"],
   autoRecognition: ["Auto-Detect", "自动识别"],
   clickToTakePhoto: ["Tap to take a photo", "点击拍照"],
   retakePhoto: ["Retake", "重拍"],
