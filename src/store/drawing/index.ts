@@ -1,6 +1,6 @@
 import { defineStore } from "pinia";
 import { computed, reactive, toRefs } from "vue";
-import type { UploadEntry } from "@/components/form-upload/entry";
+import type { PickedMedia } from "@/kit/media";
 import { translate } from "@/locale";
 import { settings } from "@/settings";
 import { onUserChange } from "../session";
@@ -12,8 +12,11 @@ export interface DrawingJobCard {
   desc: string;
 }
 
+/** As the upload field keeps it. */
+type ReferenceImage = PickedMedia & { status?: "uploading" | "success" };
+
 export const emptyTextForm = () => ({ tiTextValue: "", tiAspectRatio: "1:1" });
-export const emptyImageForm = () => ({ referenceImage: [] as UploadEntry[], styleValue: 1 });
+export const emptyImageForm = () => ({ referenceImage: [] as ReferenceImage[], styleValue: 1 });
 
 const initialState = () => ({
   /** The drawing page's tab: 0 text to image, 1 image to image. */
