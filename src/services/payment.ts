@@ -6,6 +6,7 @@ import { isIOS } from "@/kit/system";
 import { translate } from "@/locale";
 import { capturePaypalOrder, createAlipayOrder, createPaypalOrder, createWxOrder, getAlipayStatus, getWxStatus } from "@/request/payment";
 import { settings } from "@/settings";
+import { parseJson } from "@/utils/parseJson";
 
 interface PaymentRequest extends Partial<PaymentOrder> {
   /** Names the order on the payment sheet. */
@@ -97,13 +98,7 @@ async function openPaymentSheet(payType: PaymentProvider, checkout: Checkout, on
   return true;
 }
 
-function paypalOrderIdIn(rawdata = ""): string | undefined {
-  try {
-    return (JSON.parse(rawdata) as { orderId?: string }).orderId;
-  } catch {
-    return undefined;
-  }
-}
+const paypalOrderIdIn = (rawdata = "") => parseJson<{ orderId?: string }>(rawdata)?.orderId;
 
 /** Polls until the server confirms the payment; PayPal's is captured once. Returns the trade number, or undefined. */
 async function pollPaymentStatus(payment: ReportedPayment): Promise<string | undefined> {

@@ -1,5 +1,7 @@
 /** Turns band lists, in whatever form the server sends them, into lists of a fixed length. Nothing here fails on bad data. */
 
+import { parseJson } from "./parseJson";
+
 export const DEFAULT_BAND_COUNT = 10;
 /** In Hz. */
 export const DEFAULT_EQ_FREQS = [31, 62, 125, 250, 500, 1000, 2000, 4000, 8000, 16_000];
@@ -36,11 +38,7 @@ export function firstPresent(record: Source, names: string[]): unknown {
 /** A list may come as JSON text or as comma-separated text. */
 function decode(value: unknown): unknown {
   if (typeof value !== "string") return value;
-  try {
-    return JSON.parse(value);
-  } catch {
-    return value.includes(",") ? value.split(",").map((piece) => piece.trim()) : value;
-  }
+  return parseJson(value) ?? (value.includes(",") ? value.split(",").map((piece) => piece.trim()) : value);
 }
 
 function parseList<Entry>(value: unknown, count: number, convert: (entry: unknown) => Entry): Entry[] {
@@ -95,3 +93,6 @@ export function formatFreqLabel(frequency: unknown): string {
 }
 
 export const EQ_BAND_LABELS = DEFAULT_EQ_FREQS.map(formatFreqLabel);
+
+/** Devices take gains in steps of 0.1 dB. */
+export const roundGain = (gain: number) => Number(Number(gain).toFixed(1));

@@ -1,10 +1,8 @@
+import { parseJson } from "./parseJson";
+
 function parseArray(text: string): unknown[] | undefined {
-  try {
-    const value: unknown = JSON.parse(text);
-    return Array.isArray(value) ? value : undefined;
-  } catch {
-    return undefined;
-  }
+  const value = parseJson(text);
+  return Array.isArray(value) ? value : undefined;
 }
 
 /** From the first "[" to the "]" that closes it; brackets in strings don't count. */

@@ -17,7 +17,7 @@ export const canShare = () => isAndroid() && userStore().userIpCountry === "CN";
 /** What can be done with a song of a kind of list, in the order of display. */
 export function songMenuEntries(song: MusicInfo, isCollection: boolean, listType = ""): SheetEntry<SongMenuKey>[] {
   const favorite: SheetEntry<SongMenuKey> = isCollection
-    ? { key: "collection", label: translate("other.unfav"), icon: "heart-filled" }
+    ? { key: "collection", label: translate("other.unfav"), icon: "heart-filled", tone: "on" }
     : { key: "collection", label: translate("music.addToPlaylist"), icon: "heart" };
   const entries: (SheetEntry<SongMenuKey> | false)[] = [
     favorite,

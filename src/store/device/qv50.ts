@@ -2,6 +2,7 @@ import { defineStore } from "pinia";
 import { ref, shallowRef } from "vue";
 import type { QV50Reply, Qv50Arguments, Qv50Plugin } from "@/kit/dacPlugins";
 import { loadPlugin } from "@/kit/plugins";
+import { parseJson } from "@/utils/parseJson";
 import { recordConnection } from "./connectHistory";
 
 /** The QV50's id in the connection history, whatever id its page was opened with. */
@@ -11,16 +12,8 @@ const readBackDelay = 2000;
 
 export const isAccepted = ({ code }: QV50Reply) => code === 0 || code === "0";
 
-function parseReply(text: string): QV50Reply | undefined {
-  try {
-    return JSON.parse(text) ?? undefined;
-  } catch {
-    return undefined;
-  }
-}
-
 async function send<Method extends keyof Qv50Arguments>(plugin: Qv50Plugin, method: Method, values: Qv50Arguments[Method]) {
-  const reply = parseReply(await new Promise<string>((resolve) => Reflect.apply(plugin[method], plugin, [...values, resolve])));
+  const reply = parseJson<QV50Reply>(await new Promise<string>((resolve) => Reflect.apply(plugin[method], plugin, [...values, resolve])));
   if (!reply || !isAccepted(reply)) console.warn(`[qv50] ${method} failed`, reply);
   return reply;
 }

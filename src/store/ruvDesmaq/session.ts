@@ -1,5 +1,6 @@
 import type { DesmaqCallback, DesmaqReply } from "@/kit/desmaqPlugin";
 import type { PluginEvent } from "@/kit/headsetPlugin";
+import { parseJson } from "@/utils/parseJson";
 import type { DesmaqState } from "./state";
 
 /** A reply that is no JSON has only a `message`, so only `success === false` is a refusal. */
@@ -7,11 +8,7 @@ export type Reply<Data = unknown> = Partial<PluginEvent<Data>>;
 
 export function parseRes<Data>(reply: DesmaqReply<Data>): Reply<Data> {
   if (typeof reply !== "string") return reply ?? {};
-  try {
-    return JSON.parse(reply) ?? {};
-  } catch {
-    return { message: reply };
-  }
+  return parseJson<Reply<Data>>(reply) ?? { message: reply };
 }
 
 function createTimer() {

@@ -7,7 +7,7 @@ import { HEADSET_CUSTOM_EQ_MODE } from "@/store/device/headset/commands";
 import { MOSSANE, PENDREL_FULMIX, TIRAVO } from "@/store/device/headset/families";
 import { resolveModelId } from "@/store/device/modelIds";
 import { ConnectStatus } from "@/store/device/status";
-import { parseEqGains } from "@/utils/eqBands";
+import { parseEqGains, roundGain } from "@/utils/eqBands";
 import type { EqDeviceAdapter } from "./adapter";
 
 const MOSSANE_EQ_SPEC: GainLimits = { minGain: -6, maxGain: 2, step: 0.5, bandCount: 10 };
@@ -20,7 +20,7 @@ const headsets = {
 };
 
 const clampGains = (gains: number[], { minGain, maxGain, bandCount }: GainLimits) =>
-  parseEqGains(gains, bandCount).map((gain) => clamp(Number(gain.toFixed(1)), minGain, maxGain));
+  parseEqGains(gains, bandCount).map((gain) => clamp(roundGain(gain), minGain, maxGain));
 
 /** These headsets play every preset, also an official one, as a custom curve. */
 export function createHeadsetAdapter(family: HeadsetId): EqDeviceAdapter {

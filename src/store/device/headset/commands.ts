@@ -4,6 +4,7 @@ import { closeIfOnTop, topPage } from "@/kit/pages";
 import { translate } from "@/locale";
 import { askToConfirm } from "@/locale/modals";
 import { storage } from "@/storage";
+import { roundGain } from "@/utils/eqBands";
 import type { HeadsetFamily } from "./families";
 import { KEY_MODES } from "./gestures";
 import type { Link } from "./link";
@@ -60,7 +61,7 @@ export function createCommands(family: HeadsetFamily, state: HeadsetState, link:
   const setEQMS = (mode: number) => send("setEqMode", () => ({ mode }));
 
   /** Ten gains in dB. */
-  const setEQ = (gains: number[]) => send("setCustomEq", () => ({ range: [0, 9], eqValues: gains.map((gain) => Number(gain.toFixed(1))) }));
+  const setEQ = (gains: number[]) => send("setCustomEq", () => ({ range: [0, 9], eqValues: gains.map(roundGain) }));
 
   const setCustomGesture = (action: number, functionId: number, onSuccess?: () => void) =>
     send("setGestureAction", () => ({ action, function: functionId }), { guarded: false, onSuccess });

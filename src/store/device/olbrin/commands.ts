@@ -3,7 +3,7 @@ import type { EarbudCommandCalls, EarbudCommands } from "@/kit/earbudPlugin";
 import { closeIfOnTop, topPage } from "@/kit/pages";
 import { type MessageKey, translate } from "@/locale";
 import { askToConfirm } from "@/locale/modals";
-import { DEFAULT_BAND_COUNT, LAST_BUILT_IN_MODE } from "@/utils/eqBands";
+import { DEFAULT_BAND_COUNT, LAST_BUILT_IN_MODE, roundGain } from "@/utils/eqBands";
 import { ConnectStatus } from "../status";
 import type { OlbrinState } from "./state";
 
@@ -36,7 +36,7 @@ export function createCommands(state: OlbrinState, resetState: () => void) {
 
   /** The gains, in dB, count only for a mode that isn't built in. */
   function setEqMode(eqMode: number, gains = Array<number>(DEFAULT_BAND_COUNT).fill(0)) {
-    const curve = eqMode > LAST_BUILT_IN_MODE && { gains: gains.map((gain) => Number(Number(gain).toFixed(1))) };
+    const curve = eqMode > LAST_BUILT_IN_MODE && { gains: gains.map(roundGain) };
     send("setEq", { eqMode, bandCount: DEFAULT_BAND_COUNT, ...curve });
   }
 

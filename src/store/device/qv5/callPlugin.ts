@@ -1,4 +1,5 @@
 import type { Qv5Plugin } from "@/kit/dacPlugins";
+import { parseJson } from "@/utils/parseJson";
 
 /** A reply as a record. Errors have the same form. */
 export interface PluginReply {
@@ -23,12 +24,8 @@ export const isRetryableCode = (error: unknown) =>
   hasCode(error, CODES.failed, CODES.missingMethod, CODES.timedOut, CODES.notConnected, CODES.permissionPending);
 
 function normalizePluginResult(raw: unknown): PluginReply {
-  let value = raw ?? {};
-  try {
-    if (typeof raw === "string") value = JSON.parse(raw);
-  } catch {
-    return { msg: raw as string };
-  }
+  const value = typeof raw === "string" ? parseJson(raw) : (raw ?? {});
+  if (value === undefined) return { msg: raw as string };
   return typeof value === "object" && value !== null ? (value as PluginReply) : { code: value };
 }
 

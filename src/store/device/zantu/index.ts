@@ -7,7 +7,8 @@ import { loadPlugin } from "@/kit/plugins";
 import { ZANTU_CODES, type ZantuAnswer, type ZantuPlugin } from "@/kit/usb";
 import { type MessageKey, translate } from "@/locale";
 import { settings } from "@/settings";
-import { EQ_BAND_LABELS } from "@/utils/eqBands";
+import { EQ_BAND_LABELS, roundGain } from "@/utils/eqBands";
+import { parseJson } from "@/utils/parseJson";
 import { recordConnection } from "../connectHistory";
 import { createModelId } from "../modelIdState";
 import { ConnectStatus, DISCONNECT_CODES } from "../status";
@@ -19,13 +20,7 @@ export const ZANTU_CONTROL_PAGE = "/pages/vornel/usb/zantu/control";
 const connectingRoutes = ["pages/vornel/usb/zantu/bluetooth", "pages/adjust-page/zantu-eq-adjust"];
 
 /** An answer that can't be read counts as a failure. */
-function parseAnswer(answer: unknown): Partial<ZantuAnswer> {
-  try {
-    return Object(typeof answer === "string" ? JSON.parse(answer) : answer);
-  } catch {
-    return {};
-  }
-}
+const parseAnswer = (answer: unknown): Partial<ZantuAnswer> => Object(typeof answer === "string" ? parseJson(answer) : answer);
 
 const toast = (text: MessageKey) => showToast(translate(text));
 
@@ -85,7 +80,7 @@ export const zantuDeviceStore = defineStore("zantu-device", () => {
   const confirmWith = (text: MessageKey) => whenAccepted(() => toast(text));
 
   const showGains = (gains: number[] = []) => sliderList.value.forEach((band, index) => (band.value = gains[index] ?? 0));
-  const gainsText = () => info.value.gains.map((gain) => Number(Number(gain).toFixed(1))).join(",");
+  const gainsText = () => info.value.gains.map(roundGain).join(",");
 
   return {
     zantuModelId: modelId,

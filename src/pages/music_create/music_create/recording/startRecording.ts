@@ -1,16 +1,11 @@
 import { type RecordPlugin, loadPlugin } from "@/kit/plugins";
 import { type Recording, startRecorder } from "@/kit/recorder";
 import { isAndroid } from "@/kit/system";
+import { parseJson } from "@/utils/parseJson";
 
 let plugin: RecordPlugin | undefined;
 
-function filePathIn(answer: string): string | undefined {
-  try {
-    return JSON.parse(answer).filePath || undefined;
-  } catch {
-    return undefined;
-  }
-}
+const filePathIn = (answer: string) => parseJson<{ filePath?: string }>(answer)?.filePath || undefined;
 
 async function startOnAndroid(): Promise<Recording> {
   const recorder = (plugin ??= loadPlugin("ot-record"));
