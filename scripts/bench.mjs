@@ -22,6 +22,12 @@ const browser = await chromium.launch({
 });
 
 const report = (name, value, budget = "") => console.info(`${name.padEnd(58)} ${String(value).padStart(10)}   ${budget}`);
+/** Sizes don't depend on the machine, so a broken size budget fails the run. Times are only printed. */
+function reportSize(name, bytes, budget) {
+  const isBroken = bytes > budget;
+  report(name, `${(bytes / 1000).toFixed(1)} kB`, `≤ ${budget / 1000} kB${isBroken ? "   OVER BUDGET" : ""}`);
+  if (isBroken) process.exitCode = 1;
+}
 const median = (values) => values.toSorted((a, b) => a - b)[Math.floor(values.length / 2)];
 
 /** A phone past its splash guide, with CPU throttling and performance metrics. */
@@ -48,7 +54,7 @@ function reportGrowth(cause, before, after) {
 }
 
 /** @typedef {typeof tools} Tools What `measure`, the export of each file in bench/, is called with. */
-const tools = { openPhone, address, report, reportGrowth, median, slowdown };
+const tools = { openPhone, address, report, reportSize, reportGrowth, median, slowdown };
 
 try {
   for (const { file, name } of benches) {

@@ -21,7 +21,7 @@ function watchWebGl() {
 const wizard = "/pages/index/customization/customization";
 
 /** @param {import("../bench.mjs").Tools} tools */
-export async function measure({ openPhone, address, report, reportGrowth, median, slowdown }) {
+export async function measure({ openPhone, address, report, reportSize, reportGrowth, median, slowdown }) {
   const { page, slow, memory } = await openPhone();
   await page.addInitScript(watchWebGl);
   await page.goto(`${address}/?language=en`);
@@ -48,17 +48,17 @@ export async function measure({ openPhone, address, report, reportGrowth, median
     await page.waitForTimeout(ms);
     return (await page.evaluate(() => webGl.draws)) - before;
   }
-  const kilobytes = (ending) =>
+  const bytes = (ending) =>
     page.evaluate((ending) => {
       const files = performance.getEntriesByType("resource").filter(({ name }) => name.endsWith(ending));
-      return `${(files.reduce((sum, file) => sum + file.toJSON().encodedBodySize, 0) / 1000).toFixed(0)} kB`;
+      return files.reduce((sum, file) => sum + file.toJSON().encodedBodySize, 0);
     }, ending);
 
   await page.evaluate(() => performance.clearResourceTimings());
   await slow(slowdown);
   report(`first 3D frame, processor slowed ${slowdown} times`, `${(await openWizard()).toFixed(0)} ms`, "drawn without a graphics card");
-  report("script of the wizard, compressed", await kilobytes(".js"));
-  report("model", await kilobytes(".glb"), "< 500 kB");
+  report("script of the wizard, compressed", `${((await bytes(".js")) / 1000).toFixed(0)} kB`);
+  reportSize("model", await bytes(".glb"), 500_000);
 
   for (let step = 0; step < 2; step += 1) await page.getByRole("button", { name: "Next", exact: true }).click();
   const times = [];

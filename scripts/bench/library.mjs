@@ -47,7 +47,7 @@ async function scan(page, shortSongs) {
 }
 
 /** @param {import("../bench.mjs").Tools} tools */
-async function measureList({ openPhone, address, report, slowdown }, count) {
+async function measureList({ openPhone, address, report, reportSize, slowdown }, count) {
   const { page, slow } = await openPhone();
   await page.addInitScript(watchLibrary);
   await start(page, address);
@@ -80,7 +80,7 @@ async function measureList({ openPhone, address, report, slowdown }, count) {
     String(count),
   );
   const stored = await page.evaluate(() => JSON.stringify(localStorage).length * 2);
-  report(`${count} songs: key-value store`, `${(stored / 1000).toFixed(0)} kB`, "< 5 MB");
+  reportSize(`${count} songs: key-value store`, stored, 5_000_000);
   await step("start the batch upload", () => library.time(() => library.tap(".local-music .entries button"), ".upload-line"));
   await page.close();
 }

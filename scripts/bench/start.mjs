@@ -18,7 +18,7 @@ function markLanding() {
  * A start with an empty cache, until the landing tab shows.
  * @param {import("../bench.mjs").Tools} tools
  */
-export async function measure({ openPhone, address, report, median, slowdown }) {
+export async function measure({ openPhone, address, report, reportSize, median, slowdown }) {
   async function start({ language = "en", isNetworkSlow = false } = {}) {
     const { page, slow } = await openPhone();
     await slow(slowdown);
@@ -55,7 +55,7 @@ export async function measure({ openPhone, address, report, median, slowdown }) 
   const sizes = await Promise.all(scripts.map(async (url) => gzipSync(await (await fetch(url)).arrayBuffer()).length));
   const size = sizes.reduce((sum, bytes) => sum + bytes, 0);
 
-  report("JavaScript until the landing tab, gzip, without the texts", `${(size / 1000).toFixed(1)} kB`, "≤ 120 kB");
+  reportSize("JavaScript until the landing tab, gzip, without the texts", size, 120_000);
   report("requests until the landing tab, English / Chinese", `${english.urls.length} / ${chinese.urls.length}`, "≤ 35");
   report(`start to landing tab, processor slowed ${slowdown} times`, await medianTime(), "< 900 ms");
   report("the same on slow 4G", await medianTime({ isNetworkSlow: true }), "< 2500 ms");

@@ -5,6 +5,8 @@ import { parseUrl } from "@/kit/url";
 export async function openAddress(...[address, animation]: Parameters<typeof openPage>) {
   const { route, query } = parseUrl(address);
   const events = query.example ? await (await import("./openerData")).openerData[route]?.() : undefined;
+  // The benchmark times the page from here.
+  performance.mark("opening");
   const channel = await openPage(address, animation);
   for (const [event, data] of Object.entries(events ?? {})) channel?.emit(event as never, data as never);
   return channel;
