@@ -1,24 +1,24 @@
+import { videos } from "../../media/videos";
 import type { Wallpaper } from "../types";
 
+/** The number in a picture's path picks its scene and colours. */
+const pictures: [scene: number, english: string, chinese: string][] = [
+  [14, "Pink Sail", "粉帆"],
+  [24, "Misty Islands", "雾岛"],
+  [7, "Lilac Leaves", "紫叶"],
+  [23, "The Whale", "深海鲸"],
+  [21, "Sunrise Waves", "朝日海波"],
+  [29, "Northern Lights", "极光"],
+  [1, "Still Life", "静物"],
+  [13, "Ribbons", "流彩"],
+];
+
 export const wallpapers: Wallpaper[] = [
-  { key: "image-1", name: ["Far hills", "远山"], url: "/media/covers/940.jpg", mediaType: "image" },
-  { key: "image-2", name: ["Still water", "静水"], url: "/media/covers/941.jpg", mediaType: "image" },
-  { key: "image-3", name: ["Morning", "清晨"], url: "/media/covers/942.jpg", mediaType: "image" },
-  { key: "image-4", name: ["Afterglow", "余晖"], url: "/media/covers/943.jpg", mediaType: "image" },
-  { key: "image-5", name: ["Garden", "花园"], url: "/media/covers/944.jpg", mediaType: "image" },
-  { key: "video-1", name: ["Evening Tide", "晚潮"], url: "/media/videos/tide.mp4", coverUrl: "/media/videos/tide.jpg", mediaType: "video" },
-  {
-    key: "video-2",
-    name: ["Lanterns", "河灯"],
-    url: "/media/videos/lanterns.mp4",
-    coverUrl: "/media/videos/lanterns.jpg",
-    mediaType: "video",
-  },
-  {
-    key: "video-3",
-    name: ["Rain", "雨窗"],
-    url: "/media/videos/rain-window.mp4",
-    coverUrl: "/media/videos/rain-window.jpg",
-    mediaType: "video",
-  },
+  ...pictures.map(([scene, ...name], index): Wallpaper => {
+    return { key: `image-${index + 1}`, name, url: `/media/wallpapers/${scene}.jpg`, mediaType: "image" };
+  }),
+  ...videos.map(({ slug, file, titleEn, titleZh }, index): Wallpaper => {
+    const [url, coverUrl] = [`/media/videos/${file}`, `/media/videos/${slug}.jpg`];
+    return { key: `video-${index + 1}`, name: [titleEn, titleZh], url, coverUrl, mediaType: "video" };
+  }),
 ];

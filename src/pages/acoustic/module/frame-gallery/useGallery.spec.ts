@@ -16,7 +16,8 @@ vi.mock("@/kit/files", async (original) => ({ ...(await original<object>()), fil
 let presets: WallpaperPreset[];
 let refused: string;
 
-const calls = (method: string) => vi.mocked(apiRequest).mock.calls.flatMap(([call]) => (call.method?.toLowerCase() === method ? [call] : []));
+const calls = (method: string) =>
+  vi.mocked(apiRequest).mock.calls.flatMap(([call]) => (call.method?.toLowerCase() === method ? [call] : []));
 const open = (kind: MediaKind = "image", id = "Q8") => inPage({ id }, () => useGallery(kind));
 
 beforeEach(() => {
