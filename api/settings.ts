@@ -80,6 +80,9 @@ const settingKinds = {
   /** The contacts of the customer-service popup. */
   serviceMessagingAccount: "text",
   servicePhoneNumber: "text",
+  /** Pictures of the QR codes in the speaker's instructions. */
+  officialAccountQrUrl: "address",
+  customerServiceQrUrl: "address",
   /** For complaints about music rights. */
   complaintEmail: "text",
   companyAddress: "localized",

@@ -81,6 +81,11 @@ const pictures: Picture[] = [
     draw: () => downloadCode("https://vornelmusic.example/get/ios"),
     colours: 2,
   },
+  ...["account", "service"].map((name) => ({
+    file: `devices/qr-${name}.png`,
+    draw: () => downloadCode(`https://vornelmusic.example/contact/${name}`),
+    colours: 2,
+  })),
   ...shopPictures,
   { file: "new-ui/popup.png", draw: notices.announcement },
   { file: "new-ui/notice.png", draw: notices.letter },

@@ -29,11 +29,13 @@ const background = () =>
 
 /** The lowest quarter stays dark and plain for the card's title. */
 const card = (colours: Palette, draw: (paper: Paper) => void) => () =>
-  picture(360, 360, colours, (paper) => {
-    sky(paper, 280);
-    draw(paper);
-    hills(paper, 1, swing(paper, 256, 9, 500), 0);
-  });
+  picture(540, 540, colours, (enlarged) =>
+    enlarged.hang(0, 0, 540, [360, 360], colours, (paper) => {
+      sky(paper, 280);
+      draw(paper);
+      hills(paper, 1, swing(paper, 256, 9, 500), 0);
+    }),
+  );
 
 const wallpaper = card(palettes.amber, (paper) => {
   paper.sheet(box(96, 40, 168, 190, 6), palettes.amber.paper, 0.7);

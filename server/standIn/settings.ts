@@ -39,6 +39,8 @@ export const standInSettings: Settings = {
   customerServiceHotline: "400-000-0000",
   serviceMessagingAccount: "vornel_support",
   servicePhoneNumber: "400-000-0000",
+  officialAccountQrUrl: "/static/devices/qr-account.png",
+  customerServiceQrUrl: "/static/devices/qr-service.png",
   complaintEmail: "music-rights@vornel.example",
   companyAddress: { en: "18 Harbour Road, Harbour District, Tamsel", "zh-Hans": "塔姆塞尔市海港区海港路18号" },
   companyProfile: {

@@ -41,6 +41,20 @@ export async function chooseFile({ accept, count = 1, camera }: FileRequest): Pr
   return files.slice(0, count).map((file) => ({ path: keepTemporary(file, file.name), name: file.name, size: file.size }));
 }
 
+export class UnreadableDocument extends Error {}
+
+/** The system's document picker, for one file. Its name may be empty, and iOS reports the size 0. */
+export async function chooseDocument(accept: string): Promise<PickedFile> {
+  const [file] = (await openChooser((input) => (input.accept = accept))) as [File];
+  await file
+    .slice(0, 1)
+    .arrayBuffer()
+    .catch((cause) => Promise.reject(new UnreadableDocument("choose:fail unreadable", { cause })));
+  // Another app supplies the name, and may put a path there.
+  const name = file.name.split(/[/\\]/).at(-1)!;
+  return { path: keepTemporary(file, name), name, size: isAndroid() ? file.size : 0 };
+}
+
 function openChooser(prepare: (input: HTMLInputElement) => void): Promise<File[]> {
   const input = document.createElement("input");
   input.type = "file";

@@ -6,6 +6,7 @@ import { dialler } from "@/kit/phoneCall";
 import { shareSheet } from "@/kit/share";
 import { system } from "@/kit/system";
 import { uploadMeter } from "@/kit/uploadMeter";
+import { wifi } from "@/kit/wifi";
 import { installBluetooth } from "./devices/bluetooth";
 import { copyToPhone, phone } from "./phone";
 import { installInAppPurchase } from "./inAppPurchase";
@@ -26,6 +27,7 @@ export function installFacilities() {
   installInAppPurchase();
   installPhoneMusic();
   uploadMeter.install({ follow: followSlowUpload });
+  wifi.install({ scan: async () => (await import("./wifi")).scanWifi() });
 
   system.install({
     info: () => ({

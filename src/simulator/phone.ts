@@ -16,6 +16,7 @@ interface PhoneState {
   clipboardChanges: number;
   launchLink: string;
   bluetoothOn: boolean;
+  wifiScan: "networks" | "empty" | "fails";
   /** How many short songs the phone holds besides its seeded ones. */
   shortSongs: number;
   /** The step of an in-app purchase that goes wrong. */
@@ -47,6 +48,7 @@ export const phone = reactive<PhoneState>({
   clipboardChanges: 0,
   launchLink: "",
   bluetoothOn: true,
+  wifiScan: "networks",
   shortSongs: 0,
   purchaseFault: "none",
   permissions: {},

@@ -26,6 +26,7 @@ import { speakerDisplayAndSound } from "./speakerDisplayAndSound";
 import { speakerEffectsAndAccountDeletion } from "./speakerEffectsAndAccountDeletion";
 import { speakerFrame } from "./speakerFrame";
 import { speakerGuide } from "./speakerGuide";
+import { speakerScreenAndUpload } from "./speakerScreenAndUpload";
 import { speakerSettings } from "./speakerSettings";
 import { stylesAndPreferences } from "./stylesAndPreferences";
 import { whiteNoiseAndLyrics } from "./whiteNoiseAndLyrics";
@@ -58,6 +59,7 @@ export const other = {
   ...speakerFrame,
   ...whiteNoiseAndLyrics,
   ...speakerSettings,
+  ...speakerScreenAndUpload,
   ...aiToolsAndModels,
   ...aiDrawingAndCompanions,
   ...pointsAndDeletionRequest,

@@ -1,0 +1,57 @@
+import { ref } from "vue";
+import { SongOperation } from "@api/speaker";
+import { hideLoading, showLoading } from "@/kit/dialogs";
+import { onPageHide, onPageShow, onPageUnload } from "@/kit/usePage";
+import { translate } from "@/locale";
+import { getBluetoothStatus, switchDeviceSong } from "@/request/speaker";
+import { audioStore } from "@/store/audio";
+import { guardTaps } from "@/utils/guardTaps";
+
+const POLL_MS = 500;
+
+/** Loads the bound speaker at each show, and follows and controls its playback while the page is shown. */
+export function useSpeakerPlayback() {
+  const store = audioStore();
+  const isPlaying = ref(false);
+  let poll: ReturnType<typeof setInterval> | undefined;
+  let isAsking = false;
+
+  async function loadAudioStatus() {
+    const { deviceId } = store.deviceInfo;
+    // Without a network each request lasts through its retries: more of them would pile up.
+    if (!deviceId || isAsking) return;
+    isAsking = true;
+    const reply = await getBluetoothStatus(deviceId).catch(() => undefined);
+    isAsking = false;
+    if (reply?.data?.updated) isPlaying.value = reply.data.playing;
+  }
+
+  function stopPoll() {
+    clearInterval(poll);
+    poll = undefined;
+  }
+
+  onPageShow(async () => {
+    stopPoll();
+    poll = setInterval(loadAudioStatus, POLL_MS);
+    await store.loadBindDevice();
+    if (poll) await loadAudioStatus();
+  });
+  onPageHide(stopPoll);
+  onPageUnload(stopPoll);
+
+  const changePlaying = guardTaps((operation: SongOperation) => {
+    if (operation === SongOperation.playOrPause) {
+      showLoading(translate("showToast.loading"));
+      setTimeout(hideLoading, 1500);
+    } else {
+      // While it plays, the icon blinks to acknowledge the tap.
+      if (isPlaying.value) setTimeout(() => (isPlaying.value = !isPlaying.value), 100);
+      isPlaying.value = !isPlaying.value;
+    }
+    // The request layer shows a failure.
+    switchDeviceSong({ deviceId: store.deviceInfo.deviceId, operation }).catch(() => undefined);
+  }, 500);
+
+  return { isPlaying, changePlaying };
+}
