@@ -96,6 +96,11 @@ export interface BluetoothBody extends ForSpeaker {
   deleteDevice: "true" | "false";
 }
 
+export interface WifiBody extends ForSpeaker {
+  ssid: string;
+  password: string;
+}
+
 export interface MediaControlBody extends ForSpeaker {
   type: "image" | "video";
   activeKey?: string;
@@ -134,6 +139,7 @@ export const speakerApi = {
   postLyric: post("/device/lyric").takes<LyricBody & FloatingLyricsBody & Partial<DesktopBackgroundBody>>(),
   postWhiteNoise: post("/device/whiteNoise").takes<WhiteNoiseBody & Partial<WhiteNoiseSwitchBody>>(),
   postBluetoothSetting: post("/device/bluetooth").takes<BluetoothBody>(),
+  postWifiNetwork: post("/device/wifi").takes<WifiBody>(),
   postMediaControl: post("/device/media").takes<MediaControlBody>(),
   postClockStyle: post("/device/clock/style").takes<ForSpeaker & { activeThemeKey?: string }>(),
 

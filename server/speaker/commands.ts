@@ -104,6 +104,14 @@ export const media: Command<"postMediaControl"> = (speaker, call) => {
 export const bluetooth: Command<"postBluetoothSetting"> = (_speaker, call) =>
   call.body.deleteDevice === "true" ? { connectedName: "" } : { bluetoothName: text(call.body.name, 32).trim() || unsupported(call) };
 
+/** The password only passes through. */
+export const wifi: Command<"postWifiNetwork"> = (_speaker, call) => {
+  const network = text(call.body.ssid, 32);
+  return network && text(call.body.password)
+    ? { network }
+    : refuse("A network and its password are required", "请提供WiFi名称和密码", call);
+};
+
 export const switchSong: Command<"switchDeviceSong"> = ({ playing, track }, call) => {
   const { operation } = call.body;
   if (operation === SongOperation.playOrPause) return { playing: !playing };

@@ -47,6 +47,7 @@ export const speakerOperations = implement(speakerApi, {
   postLyric: relay(commands.lyric),
   postWhiteNoise: relay(commands.whiteNoise),
   postBluetoothSetting: relay(commands.bluetooth),
+  postWifiNetwork: relay(commands.wifi),
   postMediaControl: relay(commands.media),
   postClockStyle: relay(commands.clockStyle),
   switchDeviceSong: relay(commands.switchSong),

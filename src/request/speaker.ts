@@ -7,6 +7,7 @@ import {
   type MediaControlBody,
   type SongOperation,
   type WhiteNoiseSwitchBody,
+  type WifiBody,
   speakerApi,
 } from "@api/speaker";
 import type { ModuleEntry, ModuleType, Modules, PresetLists, PresetType, Presets } from "@api/speakerModules";
@@ -49,6 +50,7 @@ export const postWhiteNoiseSetting = (fields: bodies.WhiteNoiseFields) => calls.
 /** Starts or stops the noise itself. A `sleepTimer` of -1 only ends its timer. */
 export const postWhiteNoiseSwitch = (body: WhiteNoiseSwitchBody) => calls.postWhiteNoise(body, command);
 export const postBluetoothSetting = (fields: bodies.BluetoothFields) => calls.postBluetoothSetting(bodies.bluetoothBody(fields), command);
+export const postWifiNetwork = (body: WifiBody) => calls.postWifiNetwork(body, command);
 export const postMediaControl = (body: MediaControlBody) => calls.postMediaControl(body, command);
 export const postClockStyle = (fields: bodies.ClockStyleFields) => calls.postClockStyle(bodies.clockStyleBody(fields), command);
 

@@ -27,7 +27,8 @@ function useChoice(store: (option: ChoiceOption) => void, send: (key: string) =>
   }
 
   function applyEcho(list: ThemeEntry[] | undefined, key: unknown) {
-    if (Array.isArray(list) && list.length > 0) options.value = toOptions(list).map(({ key, name }) => ({ value: key, label: name || key }));
+    if (Array.isArray(list) && list.length > 0)
+      options.value = toOptions(list).map(({ key, name }) => ({ value: key, label: name || key }));
     if (!isBlank(key)) select(String(key));
   }
 
