@@ -23,7 +23,7 @@ const background = () =>
       [470, "#f6eff2"],
       [640, "#f7f5f1"],
     ]);
-    hills(paper, 0, swing(paper, 1040, 24, 1100), 0.1);
+    hills(paper, 0, swing(paper, 890, 24, 1100), 0.1);
     hills(paper, 0.4, swing(paper, 1440, 30, 900), 0.1);
   });
 
