@@ -1,27 +1,14 @@
 import { delay } from "es-toolkit";
-import { watch } from "vue";
-import { taskManager } from "./jobs";
+import { runJob } from "./jobs";
 
 const retries = 3;
 /** In ms. */
 const retryPause = 1000;
 
-function runCoverJob(text: string, isWanted: () => boolean) {
+async function runCoverJob(text: string, isWanted: () => boolean) {
   const prompt = `9:16竖屏比例，无任何文字，无任何品牌标识，${text}`;
-  return new Promise<string | undefined>((resolve) => {
-    const id = taskManager.addTaskList("textToImage", { prompt, size: "720:1280", revise: 0, logo_add: 0 }, (result) =>
-      end(result?.ResultImage?.find((address) => address?.trim())),
-    );
-    const stopWatching = watch(isWanted, () => {
-      taskManager.cancelTask(id);
-      end(undefined);
-    });
-
-    function end(address: string | undefined) {
-      stopWatching();
-      resolve(address);
-    }
-  });
+  const result = await runJob("textToImage", { prompt, size: "720:1280", revise: 0, logo_add: 0 }, { isWanted });
+  return result?.ResultImage?.find((address) => address?.trim());
 }
 
 /** Has a song's cover drawn. Resolves with its address, or with undefined when four jobs have failed or it is no longer wanted. */

@@ -1,3 +1,4 @@
+import { watch } from "vue";
 import type { ImageJobReply } from "@api/imageJobs";
 import { showToast } from "@/kit/dialogs";
 import {
@@ -14,7 +15,7 @@ import {
   queryTextToImageJob,
   submitTextToImageJob,
 } from "@/request/music-create/imageJobs";
-import { type JobService, TaskManager } from "./taskManager";
+import { type JobService, TaskManager, type TypesOf } from "./taskManager";
 
 const textToImage: JobService<ImageJobParams, ImageJobReply, ImageJobReply> = {
   submit: async (params) => (await submitTextToImageJob(params))?.JobId,
@@ -53,10 +54,38 @@ export const taskManager = new TaskManager({ textToImage, lipSync });
 /** The queue of the music-video editor's videos. */
 export const videoTaskManager = new TaskManager({ imageToVideo });
 
-type AddTask = TaskManager<{ textToImage: typeof textToImage; lipSync: typeof lipSync; imageToVideo: typeof imageToVideo }>["addTaskList"];
+type Services = { textToImage: typeof textToImage; lipSync: typeof lipSync; imageToVideo: typeof imageToVideo };
+type AddTask = TaskManager<Services>["addTaskList"];
+
+const queueOf = (mode: keyof Services) => (mode === "imageToVideo" ? videoTaskManager : taskManager);
 
 /** Adds a job to the queue of its kind. The returned id counts within that queue. */
-export const managerAddTaskList: AddTask = (mode, ...job) => {
-  const queue = mode === "imageToVideo" ? videoTaskManager : taskManager;
-  return (queue.addTaskList as AddTask)(mode, ...job);
-};
+export const managerAddTaskList: AddTask = (mode, ...job) => (queueOf(mode).addTaskList as AddTask)(mode, ...job);
+
+export interface JobOptions {
+  /** Reactive. When it turns false, the job leaves its queue. */
+  isWanted(): boolean;
+  /** At every poll of the running job. */
+  onProgress?(): void;
+  idInfo?: unknown;
+}
+
+/** A queued job as a promise. Resolves with null when the job has failed or is no longer wanted. */
+export function runJob<Mode extends keyof Services>(
+  mode: Mode,
+  param: TypesOf<Services[Mode]>["param"],
+  { isWanted, onProgress, idInfo }: JobOptions,
+) {
+  return new Promise<TypesOf<Services[Mode]>["result"] | null>((resolve) => {
+    const id = managerAddTaskList(mode, param, end, onProgress, idInfo);
+    const stopWatching = watch(isWanted, () => {
+      queueOf(mode).cancelTask(id);
+      end(null);
+    });
+
+    function end(result: TypesOf<Services[Mode]>["result"] | null) {
+      stopWatching();
+      resolve(result);
+    }
+  });
+}

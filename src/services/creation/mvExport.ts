@@ -1,7 +1,13 @@
-import { delay } from "es-toolkit";
-import { getVideoProgress } from "@/request/videos";
+import { delay, remove } from "es-toolkit";
+import type { MvStoryboard } from "@api/mvDrafts";
+import type { MvExportRequest } from "@api/videos";
+import { hideLoading, showLoading, showToast } from "@/kit/dialogs";
+import { translate } from "@/locale";
+import { generateVideo, getVideoProgress, saveMyVideo } from "@/request/videos";
 import { isCurrentUser, storage } from "@/storage";
 import { mvCreateStore } from "@/store/creation";
+import { sceneJobsOf } from "./sceneJobs";
+import { type WorkingCopy, currentEntry } from "./workingCopy";
 
 /** In ms. */
 const pollPause = 10_000;
@@ -22,4 +28,52 @@ export async function mvClipProgress(taskId: string): Promise<string | null> {
     await delay(pollPause);
   }
   return null;
+}
+
+function exportRequest({ selectSong, list, aspectRatio }: MvStoryboard): MvExportRequest {
+  const mediaUrls = list.map((scene) => {
+    const { type, imageUrl, videoUrl = "" } = currentEntry(scene);
+    return { mediaUrl: type === "image" ? imageUrl : videoUrl, startTime: scene.time.startTime, endTime: scene.time.endTime };
+  });
+  const { title = "", fileUrl = "", lyricsUrl = "" } = selectSong;
+  return { songTitle: title, audioUrl: fileUrl, lyricsUrl, mediaUrls, aspectRatio };
+}
+
+/** Waits for the rendering and puts the film among the user's videos. The card goes however that ends. */
+async function saveWhenRendered(taskId: string, { songId, userId, storyboard }: WorkingCopy) {
+  const { list, selectSong, aspectRatio } = storyboard;
+  const video = { mvCover: list[0]!.historyList[0]!.imageUrl, content: selectSong.title ?? "", aigc: "AIGC", aspectRatio, songId } as const;
+  let isSaved = false;
+  try {
+    const mvFile = await mvClipProgress(taskId);
+    if (mvFile && isCurrentUser(userId)) {
+      // No retries: after a lost reply the film would be listed twice.
+      await saveMyVideo({ mvFile, ...video }, { MAX_RETRIES: 0 });
+      isSaved = true;
+    }
+  } catch (error) {
+    console.warn("[music video] an export failed", error);
+  }
+  remove(mvCreateStore().mvTaskList, (card) => card.id === taskId);
+  if (isCurrentUser(userId)) showToast(translate(isSaved ? "other.musicVideoReady" : "other.exportMVFailed"));
+}
+
+/** Has the server render each scene's current version. Resolves with whether it has started; the rest needs no page. */
+export async function exportMv(draft: WorkingCopy): Promise<boolean> {
+  if (sceneJobsOf(draft.id).length > 0) {
+    showToast(translate("other.generationInProgress"));
+    return false;
+  }
+  showLoading(translate("showToast.loading"));
+  // The request layer shows a failure.
+  const reply = await generateVideo(exportRequest(draft.storyboard), { MAX_RETRIES: 0 }).catch(() => undefined);
+  hideLoading();
+  const taskId = reply?.data?.taskId;
+  if (!taskId || !isCurrentUser(draft.userId)) return false;
+
+  const texts = { title: translate("other.mvExportTitle"), desc: translate("other.mvExportEstimate") };
+  mvCreateStore().mvTaskList.unshift({ id: taskId, type: "clip", ...texts, progress: 0 });
+  showToast(translate("other.mvVideoExporting"));
+  void saveWhenRendered(taskId, draft);
+  return true;
 }

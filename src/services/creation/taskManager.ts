@@ -27,7 +27,7 @@ interface Task extends ManagedTask {
 }
 
 type AnyService = JobService<unknown, unknown, unknown>;
-type TypesOf<Service> =
+export type TypesOf<Service> =
   Service extends JobService<infer Param, infer Progress, infer Result> ? { param: Param; progress: Progress; result: Result } : never;
 
 /** In ms. */
