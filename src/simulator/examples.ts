@@ -103,6 +103,8 @@ export const examples: string[] = [
   "/pages/music_create/music_create",
   "/pages/music_create/select-music",
   "/pages/music_create/select-music?type=all",
+  "/pages/mv/video-clip?id=1",
+  "/pages/mv/video-clip?id=2",
   "/pages/nfc-page/nfc-page?imgUrl=/media/photos/7.png",
   "/pages/ostrel/music-list/cloud-music-list/cloud-music-list",
   "/pages/ostrel/music-list/create-music-list/create-music-list",

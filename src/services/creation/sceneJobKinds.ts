@@ -61,7 +61,11 @@ export const sceneJobKinds: Record<SceneJobMode, SceneJobKind> = {
     step: 1,
     failure: "other.generationFailed",
     make: (scene, _, options) =>
-      makeVideo(scene, { prompt: `${scene.desc}，让图片产生自然的动态效果`, negative_prompt: "静态，没有动态效果，不自然，模糊，失真" }, options),
+      makeVideo(
+        scene,
+        { prompt: `${scene.desc}，让图片产生自然的动态效果`, negative_prompt: "静态，没有动态效果，不自然，模糊，失真" },
+        options,
+      ),
   },
   lip: {
     points: 10,
