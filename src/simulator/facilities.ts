@@ -140,9 +140,12 @@ export function installFacilities() {
       const options: SystemQuestion["options"] = [
         { label: "Messages", value: 0, icon: "chat" },
         { label: "Mail", value: 1, icon: "mail" },
+        { label: "Copy", value: 2, icon: "copy" },
         { label: "Cancel", value: -1, tone: "quiet" },
       ];
-      return (await askSystem({ kind: "sheet", title: "Share", text, options, cancelValue: -1 })) >= 0;
+      const choice = await askSystem({ kind: "sheet", title: "Share", text, options, cancelValue: -1 });
+      if (choice === 2) copyToPhone(text);
+      return choice >= 0;
     },
   });
 }
