@@ -72,3 +72,11 @@ export interface OpenOrder {
   amount: number;
   isPaid: boolean;
 }
+
+/** The lucky draw as its host sees it. */
+export interface LotteryDesk {
+  /** The stage of the current event that is drawn next. */
+  stage: { name: string; drawTime: string; codes: number; favouredUserId?: number };
+  /** Redeemed prizes that wait to be shipped. */
+  parcels: { recordId: number; prizeName: string; recipientName: string }[];
+}

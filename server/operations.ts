@@ -18,6 +18,7 @@ import { feedbackOperations } from "./feedback/operations";
 import { libraryOperations } from "./library/operations";
 import { moderationOperations } from "./moderation/operations";
 import { mvDraftOperations } from "./mvDrafts/operations";
+import { newsOperations } from "./news/operations";
 import { paymentOperations } from "./payment/operations";
 import { photoTranslationOperations } from "./photoTranslation/operations";
 import { playlistOperations } from "./playlists/operations";
@@ -61,6 +62,7 @@ export const routes: Route[] = [
   ...libraryOperations,
   ...moderationOperations,
   ...mvDraftOperations,
+  ...newsOperations,
   ...paymentOperations,
   ...photoTranslationOperations,
   ...playlistOperations,

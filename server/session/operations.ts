@@ -1,4 +1,5 @@
 import { sessionApi } from "@api/session";
+import { creditInviter } from "../activities/draws";
 import { implement } from "../core/implement";
 import { type Call, Refusal, field, refuse } from "../core/operation";
 import { type Provider, accountOf } from "../outside/signInProviders";
@@ -91,6 +92,7 @@ export const sessionOperations = implement(sessionApi, {
     if (findByPhone(phonenumber, phoneCode)) refuse("This number has an account already", "该手机号已注册", call);
     const password = chosenPassword(call.body.password, call);
     requireCode(full, call.body.smsCode, call);
+    creditInviter(call.body.invitationCode);
     return startSession(addUser({ phonenumber, phoneCode, password }));
   },
   registerByEmail: (call) => {

@@ -1,5 +1,6 @@
 import { Hono } from "hono";
 import { streamSSE } from "hono/streaming";
+import { lotteryHost } from "../activities/lotteryHost";
 import { readBody } from "../core/json";
 import { text } from "../core/operation";
 import { shopKeeper } from "../shopOrders/shopKeeper";
@@ -18,6 +19,7 @@ standIn.get("/events", (context) =>
   }),
 );
 
+standIn.route("/lottery", lotteryHost);
 standIn.route("/shop", shopKeeper);
 standIn.route("/speakers", speakerPanel);
 

@@ -4,5 +4,15 @@ import { callsOf } from "./calls";
 
 const calls = callsOf(activitiesApi);
 
-export const { getActivityList } = calls;
+export const {
+  getActivityList,
+  getVenueActivity,
+  getStageWinners,
+  getMyCodes,
+  checkSignIn,
+  getShareText,
+  getMyVenuePrizes,
+  redeemPrize,
+  confirmPrizeReceipt,
+} = calls;
 export const getVenueCode = (activityId: Id) => calls.getVenueCode({ activityId });
