@@ -18,6 +18,7 @@ import { artwork } from "./static/artwork";
 import { cards } from "./static/cards";
 import { entries } from "./static/entries";
 import { guide } from "./static/guide";
+import { lotteryPictures } from "./static/lottery";
 import { notices } from "./static/notices";
 import { shopPictures } from "./static/shop";
 import { phoneMusic } from "./static/phoneMusic";
@@ -87,6 +88,8 @@ const pictures: Picture[] = [
     colours: 2,
   })),
   ...shopPictures,
+  ...lotteryPictures,
+  { file: "default-exhibition.jpg", draw: () => drawPicture("/news/22.png") },
   { file: "new-ui/popup.png", draw: notices.announcement },
   { file: "new-ui/notice.png", draw: notices.letter },
   { file: "new-ui/update-notice.png", draw: notices.update },
@@ -129,7 +132,8 @@ for (const { file, draw, colours } of pictures.filter((picture) => picture.file.
   const path = folder + file;
   mkdirSync(dirname(path), { recursive: true });
   const input = await page.locator("body > *").screenshot({ omitBackground: true });
-  if (!file.endsWith(".webp")) writeFileSync(path, withPalette(input, colours));
+  if (file.endsWith(".jpg")) await sharp(input).jpeg({ quality: 80 }).toFile(path);
+  else if (!file.endsWith(".webp")) writeFileSync(path, withPalette(input, colours));
   else if (colours) await sharp(withPalette(input, colours)).webp({ lossless: true }).toFile(path);
   else await sharp(input).webp({ quality: 85 }).toFile(path);
   console.info(`${file}  ${Math.round(statSync(path).size / 1024)} kB`);

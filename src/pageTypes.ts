@@ -96,6 +96,8 @@ interface Declarations {
   };
   "pages/mv/storyboard": { query: { id: Id } };
   "pages/mv/video-clip": { query: { id: Id } };
+  "pages/news/detail/exhibition-page": { query: { /** A `NewsItem` as JSON. */ item?: string } };
+  "pages/news/detail/form": { query: { type?: Id; topicId?: Id; projectId?: Id } };
   "pages/nfc-page/nfc-page": { query: { imgUrl?: string } };
   "pages/ostrel/music-list/edit-playlist/edit-detail": {
     query: { title: string; playlistId: Id };

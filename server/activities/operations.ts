@@ -5,7 +5,18 @@ import { implement } from "../core/implement";
 import { type Call, type Wording, localized, page, refuse } from "../core/operation";
 import { timeText } from "../core/times";
 import { catchUp } from "./draws";
-import { codesIn, giveCode, hasCheckedIn, invitationCodeOf, pendingStagesOf, runningStageOf, stages, stagesOf, statusOf, wins } from "./records";
+import {
+  codesIn,
+  giveCode,
+  hasCheckedIn,
+  invitationCodeOf,
+  pendingStagesOf,
+  runningStageOf,
+  stages,
+  stagesOf,
+  statusOf,
+  wins,
+} from "./records";
 import { activityPlans, carrier, prizesOf, rules } from "./seed";
 import type { Stage, Win } from "./types";
 

@@ -1,0 +1,135 @@
+import { computed, reactive, ref, watch } from "vue";
+import type { StageWinners } from "@api/activities";
+import type { Id } from "@api/operation";
+import { useCountdown } from "@/composables/useCountdown";
+import { useRequest } from "@/composables/useRequest";
+import { useSending } from "@/composables/useSending";
+import { showToast } from "@/kit/dialogs";
+import { pageUrl } from "@/kit/pageTypes";
+import { shareSheet } from "@/kit/share";
+import { translate } from "@/locale";
+import { checkSignIn, getMyCodes, getShareText, getStageWinners, getVenueActivity, getVenueCode } from "@/request/activities";
+import { jump } from "@/services/navigation";
+import { sessionStore } from "@/store/session";
+import { timeUntil } from "@/utils/serverTime";
+import { type Period, toPeriods } from "./stages";
+
+/** One event's draws: its stages, and the countdown, the winners and the user's codes of the stage on screen. */
+export function useLottery(activityId: Id) {
+  const session = sessionStore();
+
+  const detail = useRequest(async () => (activityId ? (await getVenueActivity({ activityId })).data : null), {
+    immediate: false,
+    isEmpty: ({ stages }) => !stages?.length,
+  });
+  const periodList = computed(() => toPeriods(detail.data.value?.stages ?? []));
+  const currentPeriodIndex = ref(-1);
+  const period = computed((): Period | undefined => periodList.value[currentPeriodIndex.value]);
+
+  const winnersMap = reactive(new Map<number, StageWinners>());
+
+  async function loadVenuewinners({ stageId }: Period) {
+    const reply = await getStageWinners({ stageId }).catch(() => undefined);
+    if (reply?.data) winnersMap.set(stageId, reply.data);
+  }
+
+  const codes = useRequest(async () => (await getMyCodes({ activityId, stageId: period.value!.stageId })).data?.codes, {
+    immediate: false,
+  });
+  const checkIn = useRequest(async () => !(await checkSignIn({ activityId })).data.canSignIn, { immediate: false });
+  const runningLoads = ref(0);
+
+  async function loadStageCodes() {
+    if (!session.isLoggedIn || !period.value) return;
+    runningLoads.value += 1;
+    if (await codes.reload()) await checkIn.reload();
+    runningLoads.value -= 1;
+  }
+
+  const countdown = useCountdown();
+  let isCounting = false;
+
+  function showDraw() {
+    isCounting = false;
+    void detail.reload();
+    void loadVenuewinners(period.value!);
+    void loadStageCodes();
+  }
+  watch(countdown.running, (isRunning) => !isRunning && isCounting && showDraw());
+
+  function showPeriod(index: number) {
+    currentPeriodIndex.value = index;
+    const { state, drawTime } = period.value!;
+    isCounting = state === "ongoing" && Boolean(drawTime);
+    countdown.start(isCounting ? timeUntil(drawTime) / 1000 : 0);
+    codes.reset();
+    if (isCounting && !countdown.running.value) showDraw();
+    else void loadStageCodes();
+  }
+
+  async function loadActivityDetail() {
+    if (!(await detail.reload()) || periodList.value.length === 0) return;
+    const ongoing = periodList.value.findIndex(({ state }) => state === "ongoing");
+    showPeriod(Math.max(ongoing, 0));
+    for (const each of periodList.value) void loadVenuewinners(each);
+  }
+
+  function switchPeriod(index: number) {
+    if (index === currentPeriodIndex.value) return;
+    showPeriod(index);
+    void loadVenuewinners(period.value!);
+  }
+
+  let shownUser = session.userId;
+  /** For the page's show hook: the register page checks the new user in before it comes back. */
+  function followUser() {
+    if (shownUser === session.userId) return;
+    shownUser = session.userId;
+    codes.reset();
+    checkIn.reset();
+    reloadCodesAndTotal();
+  }
+
+  function reloadCodesAndTotal() {
+    void loadStageCodes();
+    if (period.value) void loadVenuewinners(period.value);
+  }
+
+  /** A task ignores further taps while it runs. A visitor is sent to register. */
+  function task(work: () => Promise<void>) {
+    const { send } = useSending();
+    return () => void (session.isLoggedIn ? send(work, 500) : jump(pageUrl("pages/front/register", { activityId })));
+  }
+
+  const onTaskRegister = task(async () => {
+    await getVenueCode(activityId);
+    reloadCodesAndTotal();
+    showToast(translate("other.checkInSuccess"));
+  });
+
+  const onTaskShare = task(async () => {
+    const { data } = await getShareText({ activityId });
+    if (data?.shareText) await shareSheet.use().shareText(data.shareText);
+  });
+
+  void loadActivityDetail();
+
+  return {
+    status: detail.status,
+    ruleText: computed(() => detail.data.value?.activity?.ruleText ?? ""),
+    periodList,
+    currentPeriodIndex,
+    period,
+    /** Rounded down, so the last second reads 0. */
+    secondsLeft: computed(() => Math.max(countdown.secondsLeft.value - 1, 0)),
+    stageWinners: computed(() => period.value && winnersMap.get(period.value.stageId)),
+    lotteryCodeList: computed(() => codes.data.value?.map(({ code }) => code) ?? []),
+    hasFirstInviteCode: computed(() => Boolean(checkIn.data.value)),
+    hasFirstInviteCodeLoading: computed(() => runningLoads.value > 0),
+    loadActivityDetail,
+    switchPeriod,
+    followUser,
+    onTaskRegister,
+    onTaskShare,
+  };
+}

@@ -1,0 +1,80 @@
+import { computed, ref, shallowRef } from "vue";
+import type { PrizeRecord } from "@api/activities";
+import { useDeliveryAddress } from "@/composables/useDeliveryAddress";
+import { useRequest } from "@/composables/useRequest";
+import { useSending } from "@/composables/useSending";
+import { showToast } from "@/kit/dialogs";
+import { translate } from "@/locale";
+import { askToConfirm } from "@/locale/modals";
+import { confirmPrizeReceipt, getMyVenuePrizes, redeemPrize } from "@/request/activities";
+import { shopStore } from "@/store/shop";
+
+async function requestPrizes() {
+  try {
+    return (await getMyVenuePrizes()).data ?? [];
+  } catch (error) {
+    showToast(translate("other.getPrizeListFailed"));
+    throw error;
+  }
+}
+
+/** The user's prizes, and their way from redeeming to receipt. */
+export function usePrizes() {
+  const { data, status, reload: loadPrizeList } = useRequest(requestPrizes);
+
+  const shop = shopStore();
+  const delivery = useDeliveryAddress();
+  /** Unlike an order, a prize doesn't fall back to the default address: the user picks one. */
+  const address = computed(() => (String(delivery.address.value?.addId) === String(shop.addressId) ? delivery.address.value : undefined));
+
+  const currentPrize = shallowRef<PrizeRecord>();
+  const showsRedeem = ref(false);
+  const { busy: isRedeeming, send } = useSending();
+
+  function onRedeem(prize: PrizeRecord) {
+    currentPrize.value = prize;
+    showsRedeem.value = true;
+  }
+
+  async function redeem() {
+    const prize = currentPrize.value!;
+    if (!address.value) {
+      showToast(translate("other.fillShippingAddress"));
+      return;
+    }
+    try {
+      await redeemPrize({ recordId: prize.recordId, addressId: address.value.addId }, { MAX_RETRIES: 0 });
+    } catch (error) {
+      showToast(Object(error).msg || translate("other.redeemFailedRetry"));
+      return;
+    }
+    showToast(translate("other.redeemSuccess"));
+    if (currentPrize.value === prize) showsRedeem.value = false;
+    void loadPrizeList();
+  }
+
+  async function onConfirmReceive({ recordId }: PrizeRecord) {
+    if (!(await askToConfirm({ content: translate("other.confirmReceiveContent") }))) return;
+    try {
+      await confirmPrizeReceipt({ recordId });
+    } catch {
+      showToast(translate("other.operationFailedRetry"));
+      return;
+    }
+    showToast(translate("other.confirmReceiveSuccess"));
+    void loadPrizeList();
+  }
+
+  return {
+    all: computed(() => data.value ?? []),
+    status,
+    address,
+    currentPrize,
+    showsRedeem,
+    isRedeeming,
+    loadPrizeList,
+    onRedeem,
+    confirmRedeem: () => send(redeem, 500),
+    onConfirmReceive,
+  };
+}
