@@ -5,7 +5,7 @@ import { type MediaKind, chooseMedia } from "@/kit/media";
 import { translate } from "@/locale";
 import { apiRequest } from "@/request";
 import { uploadToServer } from "@/request/upload";
-import { inPage, settle } from "../parts/testing";
+import { inPage, settle } from "@/composables/testing";
 import { useGallery } from "./useGallery";
 
 vi.mock("@/request");

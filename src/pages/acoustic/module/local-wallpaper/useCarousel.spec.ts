@@ -2,7 +2,7 @@ import { expect, test, vi } from "vitest";
 import type { CarouselEcho } from "@api/speakerModules";
 import type { MediaKind } from "@/kit/media";
 import { apiRequest } from "@/request";
-import { inPage } from "../parts/testing";
+import { inPage } from "@/composables/testing";
 import { useCarousel } from "./useCarousel";
 
 vi.mock("@/request");

@@ -22,5 +22,5 @@ export async function inPage<Result>(query: Record<string, string>, use: () => R
     await settle();
   }
   await show();
-  return { ...result, show };
+  return { ...result, show, hide: () => page.run("hide") };
 }
