@@ -36,7 +36,7 @@ for (const [platform, user] of [
 test("another user sees nothing of the history, even when their own fails to load", async ({ phone }) => {
   await phone.start({ user: "13800000001" });
   await openTab(phone);
-  await expect(cards(phone)).toHaveCount(3);
+  await expect(cards(phone)).toHaveCount(4);
   await phone.page.route("**/connect/history/app/list*", (route) => route.fulfill({ json: { code: 500, msg: "Not now" } }), { times: 1 });
   await phone.logIn("13800013103");
   await expect(button(phone.route(tabRoute), "Retry")).toBeVisible();

@@ -62,4 +62,4 @@ export const seedModels = (): ModelRecord[] => [
 
 /** Oldest first. */
 export const seedConnectHistory = () =>
-  [MODEL_IDS.qv50, MODEL_IDS.pendrelFulmix, MODEL_IDS.mossane].map((thing) => ({ userId: exampleUser.userId, thing }));
+  [MODEL_IDS.qv50, MODEL_IDS.speaker, MODEL_IDS.pendrelFulmix, MODEL_IDS.mossane].map((thing) => ({ userId: exampleUser.userId, thing }));

@@ -6,6 +6,7 @@ import { familyFromEqPath } from "@/store/device/families";
 import { resolveModelId } from "@/store/device/modelIds";
 import { toModelId } from "@/store/device/modelIdState";
 import { ensureLoggedIn, jump } from "./navigation";
+import { openOrBindSpeaker } from "./speakerBinding";
 
 export function appendModelId(url: string, id: unknown): string {
   return !url || url.includes("modelId=") ? url : buildUrl(url, { modelId: toModelId(id) });
@@ -19,7 +20,8 @@ export function openDeviceModelPage(path: string, id: unknown) {
 /** A tap on a model's card, in any device list. */
 export function connectDevice({ connection, deviceModelPath, modelId }: DeviceModel) {
   if (!ensureLoggedIn()) return;
-  if ((connection === "bluetooth" || connection === "usb") && deviceModelPath) openDeviceModelPage(deviceModelPath, modelId);
+  if (connection === "mqtt") void openOrBindSpeaker();
+  else if ((connection === "bluetooth" || connection === "usb") && deviceModelPath) openDeviceModelPage(deviceModelPath, modelId);
   else showToast(translate("showToast.featureInDevelopment"));
 }
 

@@ -9,6 +9,7 @@ export const exampleUserPhone = "13800000001";
 export const examples: string[] = [
   "/pages/about/about",
   "/pages/acoustic/acoustic?id=Q8-1001&name=Living%20Room",
+  "/pages/acoustic/bound-list",
   "/pages/acoustic/category-devices/category-devices?modelCategoryId=1",
   "/pages/acoustic/index",
   "/pages/acoustic/module/add-contextual",

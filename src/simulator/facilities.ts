@@ -3,6 +3,7 @@ import { launch } from "@/kit/launch";
 import { urlOpener } from "@/kit/openUrl";
 import { permissions } from "@/kit/permissions";
 import { dialler } from "@/kit/phoneCall";
+import { offeredCode } from "@/kit/scanner";
 import { shareSheet } from "@/kit/share";
 import { system } from "@/kit/system";
 import { uploadMeter } from "@/kit/uploadMeter";
@@ -28,6 +29,7 @@ export function installFacilities() {
   installPhoneMusic();
   uploadMeter.install({ follow: followSlowUpload });
   wifi.install({ scan: async () => (await import("./wifi")).scanWifi() });
+  offeredCode.install({ get: async () => (await import("./speakers")).panelCode() });
 
   system.install({
     info: () => ({

@@ -1,0 +1,80 @@
+import type { DeviceBindQr } from "@api/speaker";
+import { hideLoading, showLoading, showToast } from "@/kit/dialogs";
+import { openPage, topPage } from "@/kit/pages";
+import { pageUrl } from "@/kit/pageTypes";
+import { scanCode } from "@/kit/scanner";
+import { translate } from "@/locale";
+import { askToConfirm } from "@/locale/modals";
+import { bindDevice, unbindDevice } from "@/request/speaker";
+import { storage } from "@/storage";
+import { audioStore, noSpeaker } from "@/store/audio";
+
+/** The speaker's id in a scanned text; undefined when the text is no speaker's code. */
+function readBindQr(text: string): string | undefined {
+  try {
+    const { deviceId }: DeviceBindQr = JSON.parse(text);
+    return typeof deviceId === "string" && deviceId ? deviceId : undefined;
+  } catch {
+    return undefined;
+  }
+}
+
+/** Runs a change of the binding under the mask. The request layer has shown a failure by the time this returns false. */
+async function changeBinding(change: () => Promise<void>, successText: string) {
+  showLoading(translate("showToast.loading"));
+  try {
+    await change();
+    showToast(successText);
+    return true;
+  } catch (error) {
+    console.warn("[speaker] the binding wasn't changed", error);
+    return false;
+  } finally {
+    hideLoading();
+  }
+}
+
+/** Scans a speaker's QR code, binds it and makes it the current one. Returns its id, or undefined when nothing was bound. */
+export async function bindSpeakerByScan(): Promise<string | undefined> {
+  const text = await scanCode({ title: translate("other.scanQRCode"), closeLabel: translate("showToast.cancel") });
+  if (text === undefined) return undefined;
+  const deviceId = readBindQr(text);
+  if (!deviceId) return void showToast(translate("other.noDeviceDetected"));
+  const isBound = await changeBinding(async () => {
+    await bindDevice({ deviceId });
+    await audioStore().loadDeviceDetail(deviceId);
+  }, translate("other.bindSuccess"));
+  return isBound ? deviceId : undefined;
+}
+
+/** Asks, and then unbinds the current speaker. */
+export async function unbindSpeaker() {
+  const store = audioStore();
+  const { deviceId } = store.deviceInfo;
+  if (!(await askToConfirm({ title: translate("other.confirmUnbindDevice"), confirmText: translate("showToast.confirmation") }))) return;
+  await changeBinding(async () => {
+    await unbindDevice(deviceId, storage.get("user-id"));
+    store.setDeviceInfo(noSpeaker);
+  }, translate("other.unbindSuccess"));
+}
+
+/** The page whose tap on a speaker model is being served. */
+let asker: ReturnType<typeof topPage>;
+
+/** A tap on a speaker model: opens the user's first speaker, or binds one first. Nothing opens once the user has left the page. */
+export async function openOrBindSpeaker() {
+  const page = topPage();
+  if (page && page === asker) return;
+  asker = page;
+  try {
+    const found = await audioStore().loadFirstBinding();
+    if (topPage() !== page) return;
+    // The id is passed on because the store lacks it when the new speaker's detail couldn't be read.
+    const id = found === "none" ? await bindSpeakerByScan() : undefined;
+    if (id || found === "loaded") await openPage(pageUrl("pages/acoustic/acoustic", { id }));
+  } catch (error) {
+    console.warn("[speaker] the bound speaker could not be read", error);
+  } finally {
+    if (asker === page) asker = undefined;
+  }
+}
