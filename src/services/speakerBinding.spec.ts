@@ -1,0 +1,48 @@
+import { createPinia, setActivePinia } from "pinia";
+import { beforeEach, expect, test, vi } from "vitest";
+import { hideToast, loading, toast } from "@/kit/dialogs";
+import { type Page, openPage, topPage } from "@/kit/pages";
+import { scanCode } from "@/kit/scanner";
+import { translate } from "@/locale";
+import { bindDevice, getDeviceBindings, getDeviceInfo } from "@/request/speaker";
+import { bindSpeakerByScan, openOrBindSpeaker } from "./speakerBinding";
+
+vi.mock("@/kit/pages");
+vi.mock("@/kit/scanner");
+vi.mock("@/request/speaker");
+
+const detail = { deviceId: "A", deviceName: "Kitchen" };
+
+beforeEach(() => {
+  vi.resetAllMocks();
+  setActivePinia(createPinia());
+  hideToast();
+  vi.mocked(topPage).mockReturnValue({} as Page);
+  vi.mocked(getDeviceBindings).mockResolvedValue({ code: 200, data: [detail] });
+  vi.mocked(getDeviceInfo).mockResolvedValue({ code: 200, data: detail });
+});
+
+test.each(["https://example.com", "1234", "null", "{}", '{"deviceId":""}', '{"deviceId":{}}'])("%s is no speaker's code", async (text) => {
+  vi.mocked(scanCode).mockResolvedValue(text);
+  await bindSpeakerByScan();
+  expect(toast.value?.text).toBe(translate("other.noDeviceDetected"));
+  expect(bindDevice).not.toHaveBeenCalled();
+});
+
+test("a cancelled scan says nothing, and a failed binding leaves no mask", async () => {
+  expect(await bindSpeakerByScan()).toBeUndefined();
+  vi.mocked(scanCode).mockResolvedValue('{"deviceId":"A","model":"Q8"}');
+  vi.mocked(bindDevice).mockRejectedValue({ code: 500 });
+  expect(await bindSpeakerByScan()).toBeUndefined();
+  expect(bindDevice).toHaveBeenCalledExactlyOnceWith({ deviceId: "A" });
+  expect([toast.value, loading.value]).toEqual([null, null]);
+});
+
+test("a bound speaker opens without a scan, once for a double tap, and not for a user who has left the page", async () => {
+  await Promise.all([openOrBindSpeaker(), openOrBindSpeaker()]);
+  const late = openOrBindSpeaker();
+  vi.mocked(topPage).mockReturnValue({} as Page);
+  await late;
+  expect(openPage).toHaveBeenCalledExactlyOnceWith("/pages/acoustic/acoustic");
+  expect(scanCode).not.toHaveBeenCalled();
+});
