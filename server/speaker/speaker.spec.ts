@@ -20,7 +20,8 @@ afterEach(() => {
   changeControls({ speakerOffline: false, slowEcho: false });
 });
 
-const posts = "request changePassword preset/custom module/request systemSetting lyric whiteNoise bluetooth media clock/style switchSong weather album/background sendCosUrl";
+const posts =
+  "request changePassword preset/custom module/request systemSetting lyric whiteNoise bluetooth media clock/style switchSong weather album/background sendCosUrl";
 
 test.each([
   ...posts.split(" ").map((path) => `POST /device/${path}`),
@@ -61,7 +62,12 @@ test.each([
   ["whiteNoise", { activeThemeKey: noise, sleepTimer: "" }, "white_noise", { activeThemeKey: noise, sleepTimer: "" }],
   ["clock/style", { activeThemeKey: clock }, "clock", { activeThemeKey: clock }],
   ["media", { type: "video", carouselInterval: 45 }, "wallpaper_video", { carouselInterval: 45 }],
-  ["bluetooth", { name: "Kitchen", activeDeviceName: "Tessary Q8", deleteDevice: "false" }, "Bluetooth", { name: "Kitchen", activeDeviceName: "" }],
+  [
+    "bluetooth",
+    { name: "Kitchen", activeDeviceName: "Tessary Q8", deleteDevice: "false" },
+    "Bluetooth",
+    { name: "Kitchen", activeDeviceName: "" },
+  ],
 ])("%s with %j shows in the echo of %s", async (path, fields, type, reported) => {
   await send(path, fields);
   const data = await echo(type);

@@ -35,7 +35,8 @@ beforeEach(() => {
   hideToast();
   requests = [];
   vi.mocked(apiRequest).mockImplementation(
-    ({ url, data }) => new Promise((resolve, reject) => requests.push({ name: url.includes("module") ? data?.type : url, resolve, reject })),
+    ({ url, data }) =>
+      new Promise((resolve, reject) => requests.push({ name: url.includes("module") ? data?.type : url, resolve, reject })),
   );
 });
 afterEach(() => vi.useRealTimers());

@@ -5,6 +5,7 @@ import type { PlaylistData } from "@/pageTypes";
 import { commentOperations } from "@/request/comments";
 import { getSongDetail } from "@/request/songs";
 import { storage } from "@/storage";
+import { audioStore } from "@/store/audio";
 import { customizationStore } from "@/store/customization";
 
 /** The example user's second playlist. */
@@ -19,8 +20,19 @@ async function prepareDesign() {
   return {};
 }
 
+/** The user's first speaker becomes the current one, as on the audio home page. */
+async function prepareSpeaker() {
+  await audioStore().loadBindDevice();
+  return {};
+}
+
 /** By route, what an opener would do, with seeded data. Each returns the channel events that it would send. */
 export const openerData: Partial<Record<string, () => Promise<object>>> = {
+  "pages/index/audio/device-connect/device-connect": prepareSpeaker,
+  "pages/index/audio/lyrics-background/lyrics-background": prepareSpeaker,
+  "pages/index/audio/sound-effect/sound-effect": prepareSpeaker,
+  "pages/index/audio/theme-background/theme-background": prepareSpeaker,
+  "pages/index/audio/white-noise/white-noise": prepareSpeaker,
   async "pages/index/comment/comment-detail"() {
     const { songId, userId } = (await getSongDetail(1)).data;
     const { rows } = await commentOperations.song.list(songId, { pageSize: 50 });

@@ -29,7 +29,8 @@ export async function unpackSpeaker() {
 
 export const codeOf = ({ deviceId }: SpeakerView) => JSON.stringify({ deviceId } satisfies DeviceBindQr);
 
-export const qrPicture = (text: string) => `data:image/svg+xml,${encodeURIComponent(renderSVG(text, { border: 2, blackColor: "#1b1730" }))}`;
+export const qrPicture = (text: string) =>
+  `data:image/svg+xml,${encodeURIComponent(renderSVG(text, { border: 2, blackColor: "#1b1730" }))}`;
 
 /** What the phone's scanner is pointed at. */
 export async function panelCode(): Promise<OfferedCode> {

@@ -20,9 +20,18 @@ beforeEach(() => {
 });
 
 test.each([
-  [{ backlight: { value: 55 }, volume: { value: 0.01 }, EQ: { current: "3" } }, { backlight: 200, volume: 1, eq: "3" }],
-  [{ backlight: { value: 0 }, EQ: { current: "" } }, { backlight: 0, eq: "1" }],
-  [{ lyric: { open: "TRUE" }, whiteNoise: { open: "yes", type: "2" } }, { lyric: { open: true }, whiteNoise: { open: false, type: "2" } }],
+  [
+    { backlight: { value: 55 }, volume: { value: 0.01 }, EQ: { current: "3" } },
+    { backlight: 200, volume: 1, eq: "3" },
+  ],
+  [
+    { backlight: { value: 0 }, EQ: { current: "" } },
+    { backlight: 0, eq: "1" },
+  ],
+  [
+    { lyric: { open: "TRUE" }, whiteNoise: { open: "yes", type: "2" } },
+    { lyric: { open: true }, whiteNoise: { open: false, type: "2" } },
+  ],
 ])("the first speaker's state %j is taken as %j", async (content, taken) => {
   reports(content);
   await audioStore().loadBindDevice();

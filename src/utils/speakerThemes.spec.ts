@@ -4,7 +4,10 @@ import { applyThemeList } from "./speakerThemes";
 const presets = [{ presetKey: 1, name: "Rain" }, { presetKey: "2", name: "Waves" }, { name: "No key" }];
 
 test.each([
-  [[{ key: 2, name: "Sea" }, "9", "1"], ["Sea", "Rain"]],
+  [
+    [{ key: 2, name: "Sea" }, "9", "1"],
+    ["Sea", "Rain"],
+  ],
   [[{ key: "", name: "Nothing" }, 9], undefined],
   [null, undefined],
 ])("the theme list %j shows %j", (themes, names) => {
