@@ -9,7 +9,7 @@ const bindingRoute = "pages/index/audio/device-connect/device-connect";
 test.use({ viewport: { width: 1280, height: 900 } });
 
 async function openSpeakerSection(page: Page) {
-  const section = page.locator("details", { has: page.locator("summary", { hasText: "Speaker" }) });
+  const section = page.locator(".panel > details", { hasText: /^Speaker/ });
   await section.locator("summary").click();
   return section;
 }

@@ -22,7 +22,7 @@ test.each([
   ["postBluetoothSetting", { name: "A", deleteDevice: "true" }, { name: "A", activeDeviceName: "", deleteDevice: "true" }],
   ["postClockStyle", { activeThemeKey: "", presetKey: 4 }, { activeThemeKey: "4" }],
 ] as const)("%s turns %j into %j and sends it once", (name, fields, body) => {
-  void speaker[name]({ deviceId, ...(fields as object) });
+  void { ...speaker }[name]({ deviceId, ...(fields as object) });
   expect(lastRequest()).toMatchObject({ timeout: 35_000, MAX_RETRIES: 0 });
   expect(lastRequest().data).toStrictEqual({ deviceId, ...body });
 });
