@@ -30,8 +30,11 @@ async function prepareSpeaker() {
 export const openerData: Partial<Record<string, () => Promise<object>>> = {
   "pages/index/audio/device-connect/device-connect": prepareSpeaker,
   "pages/index/audio/lyrics-background/lyrics-background": prepareSpeaker,
+  "pages/index/audio/setting/account-security/account-security": prepareSpeaker,
+  "pages/index/audio/setting/wifi-setting/wifi-setting": prepareSpeaker,
   "pages/index/audio/sound-effect/sound-effect": prepareSpeaker,
   "pages/index/audio/theme-background/theme-background": prepareSpeaker,
+  "pages/index/audio/user-manual/user-manual": prepareSpeaker,
   "pages/index/audio/white-noise/white-noise": prepareSpeaker,
   async "pages/index/comment/comment-detail"() {
     const { songId, userId } = (await getSongDetail(1)).data;
