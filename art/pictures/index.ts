@@ -6,8 +6,9 @@ import { creationPalette, creationPath, creationPicture, creationSeed } from "./
 import { eqPreset, eqPresetPath } from "./eqPresets";
 import { faceplatePath, faceplatePreset, plateSize } from "./faceplates";
 import { numberOf, paletteOf } from "./ground";
+import { mvStyle, mvStylePalette, mvStylePath } from "./mvStyles";
 import { Paper } from "./paper";
-import { portrait } from "./portrait";
+import { portrait, singer } from "./portrait";
 import { deviceIcon, product } from "./products";
 import { promptedPath, promptedSize } from "./prompted";
 import { hashText, randomFrom } from "./random";
@@ -67,6 +68,8 @@ const kinds: Kind[] = [
   { hint: soundEffectPath, size: [120, 120], draw: soundEffect, plain: true },
   { hint: /\/speaker\/lyric-effects\//, size: [300, 220], draw: lyricEffect, plain: true, palette: violet },
   { hint: rewardPath, size: [360, 360], draw: reward, plain: true, palette: lilac },
+  { hint: mvStylePath, size: [600, 600], draw: mvStyle, palette: mvStylePalette, plain: true },
+  { hint: /\/avatars\/singer-/, size: [400, 400], draw: singer },
   { hint: /\/avatars\//, size: [400, 400], draw: portrait },
   { hint: /\/banners\//, size: [1200, 600], draw: scene },
   { hint: /\/photos\/.*(wide|landscape)/, size: [800, 600], draw: scene },

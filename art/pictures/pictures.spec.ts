@@ -32,6 +32,7 @@ test.each([
   ["speaker themes", speakerThemeNames.map((name) => `/speaker/themes/${name}.png`)],
   ["speaker effects", [...numbered("speaker/sound-effects"), ...numbered("speaker/lyric-effects")]],
   ["AI tools", [3, 4, 5, 6].flatMap((folder) => numbered(`new-ui${folder}`).slice(0, 31)).filter((path) => aiToolPath.test(path))],
+  ["music-video choices", [...numbered("mv-styles").slice(1, 11), "/avatars/singer-1.png"]],
   ["moods", numbered("preference/mood")],
   [
     "named pictures",

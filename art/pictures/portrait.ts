@@ -16,6 +16,16 @@ interface Hair {
   beard?: boolean;
 }
 
+/** A portrait that has to match a description: open eyes, and neither glasses nor headphones. */
+interface Look {
+  hair: Hair;
+  hairColour: string;
+  /** An index into `skins`. */
+  tone: number;
+  /** 0 roll neck, 1 round neck, 2 shirt, 3 hoodie. */
+  garment: number;
+}
+
 /** An outline with a scalloped edge, for curls. */
 function curls(x: number, y: number, rx: number, ry: number, count: number, from = 0, to = Math.PI * 2): string {
   const at = (i: number): Point => {
@@ -90,12 +100,12 @@ const head = mirrored(
 const beard =
   "M146 184C150 200 160 206 176 206C188 198 212 198 224 206C240 206 250 200 254 184C258 226 234 256 200 256C166 256 142 226 146 184ZM184 218Q200 232 216 218Q200 210 184 218Z";
 
-function clothes(paper: Paper, colour: string) {
+function clothes(paper: Paper, colour: string, look?: Look) {
   const { random, colours } = paper;
   const body = mirrored(200, 270, 100, [0, 0, 0.2, 0, 0.24, 0.03, 0.34, 0.1, 0.7, 0.28, 1.2, 0.4, 1.46, 1.6, 1, 1.62, 0.5, 1.62, 0, 1.62]);
   const dark = mix(colour, colours.land[2], 0.35);
   const cloth = paper.fade([mix(colour, "#ffffff", 0.18), colour, dark], 30);
-  const kind = random.whole(0, 3);
+  const kind = look?.garment ?? random.whole(0, 3);
   paper.sheet(body, cloth, 0.8);
   if (kind === 0) {
     paper.sheet(box(166, 246, 68, 46, 16), mix(colour, "#ffffff", 0.14), 0.4);
@@ -114,7 +124,7 @@ function clothes(paper: Paper, colour: string) {
   }
 }
 
-function face(paper: Paper, skin: string) {
+function face(paper: Paper, skin: string, look?: Look) {
   const { random } = paper;
   const shade = mix(skin, "#7a2f3a", 0.32);
   const line = mix(skin, "#22142c", 0.78);
@@ -127,7 +137,7 @@ function face(paper: Paper, skin: string) {
     ["#e8586a", 0],
   ]);
   for (const x of [170, 230]) paper.disc(x, 202, 17, blush);
-  const open = random.chance(0.3);
+  const open = look || random.chance(0.3);
   for (const x of [175, 225]) {
     if (open) paper.disc(x, 180, 4.4, line);
     else paper.line(d`M${x - 10} 179q10 8 20 0`, line, 3.2);
@@ -145,15 +155,26 @@ function glasses(paper: Paper) {
   paper.line(`${circle(174, 181, 18)}${circle(226, 181, 18)}M192 179q8 -5 16 0M156 177l-10 -3M244 177l10 -3`, rim, 3.6);
 }
 
-export function portrait(paper: Paper, number: number) {
+/** The singers of a music video, as their descriptions in the app have them. */
+const singers: Look[] = [
+  { hair: { front: swept }, hairColour: hairs[0]!, tone: 1, garment: 2 },
+  { hair: { back: wavy, front: sidePart }, hairColour: hairs[3]!, tone: 1, garment: 1 },
+  { hair: { front: crop }, hairColour: hairs[1]!, tone: 3, garment: 0 },
+  { hair: { back: long, front: middlePart }, hairColour: hairs[0]!, tone: 0, garment: 1 },
+];
+
+export const singer = (paper: Paper, number: number) => drawPortrait(paper, number, singers[number - 1]);
+export const portrait = (paper: Paper, number: number) => drawPortrait(paper, number);
+
+function drawPortrait(paper: Paper, number: number, look?: Look) {
   const { width: w, height: h, random, colours } = paper;
   const [top, , horizon] = colours.sky;
   paper.add(`<rect width="${w}" height="${h}" fill="${paper.fade([mix(top, colours.paper, 0.15), horizon])}"/>`);
   paper.disc(w * random.between(0.3, 0.7), h * 0.4, w * 0.34, paper.fade([colours.light, [colours.light, 0.35]]));
   hills(paper, 0.1, swing(paper, h * 0.72, h * 0.06, 500), 0.4);
 
-  const hair = hairstyles[number % hairstyles.length]!;
-  const tone = random.whole(0, skins.length - 1);
+  const hair = look?.hair ?? hairstyles[number % hairstyles.length]!;
+  const tone = look?.tone ?? random.whole(0, skins.length - 1);
   const skin = skins[tone]!;
   const wear = random.pick([
     colours.accent,
@@ -162,7 +183,7 @@ export function portrait(paper: Paper, number: number) {
     colours.paper,
     mix(colours.land[2], colours.land[1], 0.4),
   ]);
-  const grown = random.pick(tone > 2 ? hairs.slice(0, 3) : hairs);
+  const grown = look?.hairColour ?? random.pick(tone > 2 ? hairs.slice(0, 3) : hairs);
   const colour = !hair.cloth ? grown : wear === colours.accent ? colours.land[1] : colours.accent;
   const lay = (outline: string, fill: string, lift: number) =>
     paper.sheet(outline, paper.fade([mix(fill, "#ffffff", 0.2), fill], 70), lift);
@@ -174,13 +195,13 @@ export function portrait(paper: Paper, number: number) {
   );
   if (hair.back) lay(hair.back, mix(colour, "#0d0a1c", 0.2), 0.6);
   paper.shape("M174 220V286Q200 312 226 286V220Z", mix(skin, "#7a2f3a", 0.3));
-  clothes(paper, wear);
-  face(paper, skin);
+  clothes(paper, wear, look);
+  face(paper, skin, look);
   if (hair.beard) lay(beard, colour, 0.3);
   if (hair.front) lay(hair.front, colour, 0.4);
   if (hair.brim) lay(box(134, 118, 132, 30, 13), mix(colour, "#ffffff", 0.2), 0.3);
-  if (random.chance(0.25)) glasses(paper);
-  if (!hair.cloth && random.chance(0.45)) {
+  if (!look && random.chance(0.25)) glasses(paper);
+  if (!look && !hair.cloth && random.chance(0.45)) {
     const shell = random.pick([colours.paper, colours.accent, colours.land[1]]);
     const band = "M140 178C128 46 272 46 260 178";
     paper.line(band, "#120d24", 18, 0.12);

@@ -5,5 +5,5 @@ import { callsOf } from "./calls";
 const calls = callsOf({ ...videosApi, ...videoRenderingApi });
 
 export const { getUserMvVideos, getMyMvVideos, saveMyVideo, deleteMyVideo, getCollectedMvs, downloadVideo, generateVideo } = calls;
-export const toggleMvCollect = (mvId: Id) => calls.toggleMvCollect({ mvId });
+export const toggleMvCollect = (mvId: Id) => calls.toggleMvCollect({ mvId }, { MAX_RETRIES: 0 });
 export const getVideoProgress = (taskId: Id) => calls.getVideoProgress({ taskId });

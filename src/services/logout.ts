@@ -18,8 +18,8 @@ export async function logout() {
 
 function logoutWarning(): MessageKey {
   if (musicCreateStore().taskBatch.length > 0) return "other.logoutWithPendingSongs";
-  const { mvTaskList, loadingData } = mvCreateStore();
-  return mvTaskList.length + loadingData.length > 0 ? "other.MVStoryboardInProgress" : "other.confirmLogout";
+  const { mvTaskList, loadingData, storyboardJobs } = mvCreateStore();
+  return mvTaskList.length + loadingData.length + storyboardJobs.length > 0 ? "other.MVStoryboardInProgress" : "other.confirmLogout";
 }
 
 /** Asks first, and warns of the creations that would be lost. */

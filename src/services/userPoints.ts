@@ -6,8 +6,8 @@ export const cachedBalance = () => storage.get("point") || 0;
 
 /** Stored song batches are resumed after a restart. Stored video jobs aren't, so only the running ones count. */
 function isCreating() {
-  const { mvTaskList, loadingData } = mvCreateStore();
-  return musicCreateStore().generating || [storage.get("task-batch"), mvTaskList, loadingData].some((jobs) => jobs?.length);
+  const { mvTaskList, loadingData, storyboardJobs } = mvCreateStore();
+  return musicCreateStore().generating || [storage.get("task-batch"), mvTaskList, loadingData, storyboardJobs].some((jobs) => jobs?.length);
 }
 
 /**

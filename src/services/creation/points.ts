@@ -8,7 +8,7 @@ import { cachedBalance } from "../userPoints";
 
 /** Paid work lowers the cached balance at its start. The server is charged only when the work has succeeded. */
 
-interface TakenPoints {
+export interface TakenPoints {
   points: number;
   userId?: Id;
 }

@@ -94,19 +94,21 @@ export const musicCreateStore = defineStore("musicCreate", () => {
 });
 
 /** The ids are those of `mvChoices.ts`. */
-const emptyMvForm = () => ({ selectSong: {} as MusicInfo, characterId: 1, styleId: 1, ratioId: 1 });
+export const emptyMvForm = () => ({ selectSong: {} as MusicInfo, characterId: 1, styleId: 1, ratioId: 1 });
 
 /** The music-video studio: its running jobs, and the choices for the next video. */
 export const mvCreateStore = defineStore("mvCreate", () => {
   const mvTaskList = ref<MvTaskEntry[]>([]);
   const loadingData = ref<SceneJobEntry[]>([]);
-  return { mvTaskList, loadingData, ...toRefs(reactive(emptyMvForm())) };
+  /** A storyboard's job runs on long after its card has left `mvTaskList`, and ends when it is taken out of here. */
+  const storyboardJobs = ref<{ id: string; draftId?: number }[]>([]);
+  return { mvTaskList, loadingData, storyboardJobs, ...toRefs(reactive(emptyMvForm())) };
 });
 
 /** Drops the unfinished songs, videos and scenes, also those that are only stored, and empties the forms. */
 export function forgetCreations() {
   const songs = Object.assign(musicCreateStore(), emptySongForms());
   const videos = Object.assign(mvCreateStore(), emptyMvForm());
-  for (const jobs of [songs.taskBatch, videos.mvTaskList, videos.loadingData]) jobs.splice(0);
+  for (const jobs of [songs.taskBatch, videos.mvTaskList, videos.loadingData, videos.storyboardJobs]) jobs.splice(0);
   storage.remove("task-batch", "mv-task-list", "loadingData");
 }
