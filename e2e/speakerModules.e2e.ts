@@ -105,7 +105,9 @@ test("the audio pages set floating lyrics, backgrounds, a sound effect and white
   await lyrics.getByRole("tab", { name: "Lyric Background Settings" }).click();
   await button(lyrics, "Sail").click();
   await button(lyrics, "Confirm").click();
-  await expect.poll(view).toMatchObject({ lyric: { floats: true, font: "Script", effect: "4", fontSize: 110, color: "#ffff00", name: "Sail" } });
+  await expect
+    .poll(view)
+    .toMatchObject({ lyric: { floats: true, font: "Script", effect: "4", fontSize: 110, color: "#ffff00", name: "Sail" } });
 
   const desktop = await open("theme-background");
   await button(desktop, "Dunes").click();

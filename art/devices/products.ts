@@ -43,7 +43,7 @@ export const frameSpeaker: Device = (paper, { shell, soft }) => {
     paper.hang(-28, -46, 56, [560, 720], palettes.violet, (view) => {
       sky(view, 520);
       stars(view, 46, 300);
-      sun(view, 350, 452, 70);
+      sun(view, 462, 468, 48);
       mountains(view, 0.08, 560, 130, 3);
       hills(view, 0.45, swing(view, 580, 26), 0.3);
       hills(view, 0.95, swing(view, 660, 22), 0.1);

@@ -12,7 +12,8 @@ function faults(svg: string): string[] {
     if (close && open.pop() !== name) found.push(tag);
     if (!close && !empty) open.push(name!);
   }
-  const rest = svg.replace(/<\/?[a-zA-Z]+(?: [a-zA-Z0-9-]+="[^"<>]*")*\/?>/g, "");
+  const withoutClockDigits = svg.replace(/>[\d:]+<\/text>/g, "></text>");
+  const rest = withoutClockDigits.replace(/<\/?[a-zA-Z]+(?: [a-zA-Z0-9-]+="[^"<>]*")*\/?>/g, "");
   return [...found, ...open, ...(rest ? [rest.slice(0, 80)] : [])];
 }
 
