@@ -51,7 +51,7 @@ test("a user picks a skin, and sets the Bluetooth name, language, time zone and 
   await expect(track).toHaveAttribute("aria-valuenow", "80");
   await track.click({ position: { x: (await track.boundingBox())!.width / 4, y: 20 } });
 
-  await expect.poll(view).toMatchObject({ bluetoothName: "Kitchen", language: "English", timezone: "Tokyo (UTC+9)", brightness: 25 });
+  await expect.poll(view).toMatchObject({ bluetoothName: "Kitchen", language: "English", timezone: "Asia/Tokyo", brightness: 25 });
 });
 
 test("a user sets a password and hands over a Wi-Fi network, which fails while the speaker is offline", async ({ phone }) => {

@@ -69,7 +69,7 @@ export const examples: string[] = [
   "/pages/index/audio/setting/language-time/language-setting/language-setting",
   "/pages/index/audio/setting/language-time/language-time?id=Q8-1001&name=Living%20Room",
   "/pages/index/audio/setting/language-time/timezone-setting/timezone-setting",
-  "/pages/index/audio/setting/setting",
+  "/pages/index/audio/setting/setting?example=1",
   "/pages/index/audio/setting/wifi-setting/wifi-setting?example=1",
   "/pages/index/audio/sound-effect/sound-effect?example=1",
   "/pages/index/audio/theme-background/theme-background?example=1",

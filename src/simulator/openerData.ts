@@ -31,6 +31,7 @@ export const openerData: Partial<Record<string, () => Promise<object>>> = {
   "pages/index/audio/device-connect/device-connect": prepareSpeaker,
   "pages/index/audio/lyrics-background/lyrics-background": prepareSpeaker,
   "pages/index/audio/setting/account-security/account-security": prepareSpeaker,
+  "pages/index/audio/setting/setting": prepareSpeaker,
   "pages/index/audio/setting/wifi-setting/wifi-setting": prepareSpeaker,
   "pages/index/audio/sound-effect/sound-effect": prepareSpeaker,
   "pages/index/audio/theme-background/theme-background": prepareSpeaker,

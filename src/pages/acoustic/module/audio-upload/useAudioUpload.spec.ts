@@ -45,7 +45,9 @@ test.each([
 ])("the document %j is listed, from the cache", async (name, listed) => {
   const { fileList, pick } = open();
   await pick(name);
-  expect(fileList.value).toMatchObject([{ name: expect.stringMatching(listed), path: expect.stringMatching(/^\/data\/app\/cache\/[\w.]+$/) }]);
+  expect(fileList.value).toMatchObject([
+    { name: expect.stringMatching(listed), path: expect.stringMatching(/^\/data\/app\/cache\/[\w.]+$/) },
+  ]);
 });
 
 test("another format is refused", async () => {
