@@ -10,7 +10,7 @@ import { mvStyle, mvStylePalette, mvStylePath } from "./mvStyles";
 import { Paper } from "./paper";
 import { portrait, singer } from "./portrait";
 import { deviceIcon, product } from "./products";
-import { promptedPath, promptedSize } from "./prompted";
+import { promptedPath, promptedSingerPath, promptedSize } from "./prompted";
 import { hashText, randomFrom } from "./random";
 import { reward, rewardPath } from "./rewards";
 import { shopPalette, shopPath, shopPicture } from "./shop";
@@ -43,8 +43,11 @@ function scene(paper: Paper, number: number) {
 
 const { lilac, rose, violet } = palettes;
 
+const promptedPalette = (path: string) => paletteOf(String(hashText(path)));
+
 const kinds: Kind[] = [
-  { hint: promptedPath, size: promptedSize, draw: scene, palette: (path) => paletteOf(String(hashText(path))) },
+  { hint: promptedSingerPath, size: promptedSize, draw: singer, palette: promptedPalette },
+  { hint: promptedPath, size: promptedSize, draw: scene, palette: promptedPalette },
   { hint: tilePath, size: [300, 300], draw: tile, plain: true },
   { hint: shopPath(/icon/), size: [160, 160], draw: shopPicture, palette: shopPalette, plain: true },
   { hint: shopPath(/\w+-wide/), size: [900, 600], draw: shopPicture, palette: shopPalette },

@@ -27,6 +27,10 @@ const cues: [words: RegExp, ...scenes: typeof scenes][] = [
   [/舞|派对|\b(danc|party|jazz)/i, ribbons, turntable, listening],
 ];
 
+/** The words that tell the singers of a music video apart, in the order of their portraits. */
+const singerWords = ["男，短发，眼神深邃", "女，卷发", "男，短发，眼神沉稳", "女，直发"];
+export const promptedSingerPath = /\/prompted\/\d{1,4}x\d{1,4}\/\w+_singer-\d\./;
+
 const landscapes = [lake, ridges, clouds, dunes, field, islands, aurora, forest];
 
 export const promptedPath = /\/prompted\/(\d{1,4})x(\d{1,4})\/\w+-\d+\./;
@@ -35,9 +39,12 @@ export const longestPromptedSide = 2048;
 
 /** Each `variation` of a prompt gives another picture. */
 export function pathForPrompt(prompt: string, [width, height]: number[], variation: number): string {
+  const name = `/prompted/${width}x${height}/${hashText(`${variation}${prompt}`).toString(36)}`;
+  const singer = singerWords.findIndex((words) => prompt.includes(words));
+  if (singer >= 0) return `${name}_singer-${singer + 1}.png`;
   const [, ...fitting] = cues.find(([words]) => words.test(prompt)) ?? [undefined, ...landscapes];
   const scene = fitting[(hashText(prompt) + variation) % fitting.length]!;
-  return `/prompted/${width}x${height}/${hashText(`${variation}${prompt}`).toString(36)}-${scenes.indexOf(scene)}.png`;
+  return `${name}-${scenes.indexOf(scene)}.png`;
 }
 
 export function promptedSize(path: string): [width: number, height: number] {

@@ -4,6 +4,7 @@ import { join } from "node:path";
 import { beforeEach, expect, test } from "vitest";
 import { openRecords } from "../core/records";
 import { setUploadsFolder } from "../media/uploads";
+import { drafts } from "../mvDrafts/records";
 import { ApiClient } from "../testing";
 
 let anna: ApiClient;
@@ -42,11 +43,17 @@ test("a task is rewarded once a day, and no more than the balance can be spent",
 test("a draft is updated under one id, and only its author sees it", async () => {
   const { data: draft } = await anna.call("POST /system/song/saveMvHistory", { songId: 1, content: "{}" });
   await anna.call("POST /system/song/saveMvHistory", { id: draft.id, songId: 1, content: '{"title":"Tide"}' });
-  const { data: drafts } = await anna.call("GET /system/song/getMvHistoryByUserId");
-  expect(drafts).toMatchObject([{ id: draft.id, songId: 1, content: '{"title":"Tide"}' }]);
+  const { data: own } = await anna.call("GET /system/song/getMvHistoryByUserId");
+  expect(own).toMatchObject([{ id: draft.id, songId: 1, content: '{"title":"Tide"}' }]);
   expect((await ben.call(`GET /system/song/getMvHistory/${draft.id}`)).code).not.toBe(200);
   expect((await ben.call("POST /system/song/saveMvHistory", { id: draft.id, songId: 1, content: "" })).code).not.toBe(200);
   expect((await ben.call("POST /system/song/deleteMvHistory", { id: draft.id })).code).not.toBe(200);
+});
+
+test("a draft's pictures are stored as paths, so that they outlast a change of port", async () => {
+  const content = '{"image":"http://localhost/media/covers/1.png"}';
+  const { data } = await anna.call("POST /system/song/saveMvHistory", { songId: 1, content });
+  expect([data.content, drafts.get(data.id)!.content]).toEqual([content, '{"image":"/media/covers/1.png"}']);
 });
 
 test("a published video can be collected and uncollected, and deleted by its author", async () => {
