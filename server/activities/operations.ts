@@ -63,7 +63,7 @@ function prizeRecord(win: Win, call: Call): PrizeRecord {
     stageName: stageName(stage, call),
     prizeLevelName: localized(...levelNames[win.level - 1]!, call),
     shippingStatus: statusOf(win),
-    expireTime: win.shippingStatus === prizeStates.toRedeem ? textOf(win.expiresAt) : undefined,
+    expireTime: statusOf(win) === prizeStates.toRedeem ? textOf(win.expiresAt) : undefined,
     code: win.code,
     deliveryCompany: win.deliverySn && localized(...carrier, call),
     deliverySn: win.deliverySn,

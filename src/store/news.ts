@@ -32,10 +32,11 @@ export const newsStore = defineStore("news", () => {
   const topicStatusDict = ref<TopicStatus[]>();
 
   // The server has written them in the former language.
-  watch(locale, () => {
+  function forget() {
     tabsData.clear();
     topicStatusDict.value = undefined;
-  });
+  }
+  watch(locale, forget, { flush: "sync" });
 
   /** Loads a tab's next page, or with `reset` its first. One request for a tab runs at a time. Never rejects. */
   async function loadNewsList(source: NewsSource, reset = false) {
