@@ -64,7 +64,7 @@ export interface LyricLine {
 export interface DictEntry {
   /** The Chinese label. */
   dictLabel: string;
-  /** The value that is stored and sent, which is the English label too. */
+  /** The value that is stored and sent, from which the English label is made. */
   dictValue: string;
 }
 

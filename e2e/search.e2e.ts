@@ -25,7 +25,7 @@ test("chosen tastes are kept, and Explore shows them", async ({ phone }) => {
   await expect(tastes).toHaveCount(0);
   await phone.open(`/${search}`);
   const tabs = phone.route(search).locator("nav button");
-  await expect(tabs).toHaveText([/^jazz/, /^blues/, /^more/]);
+  await expect(tabs).toHaveText([/^Jazz/, /^Blues/, /^More/]);
 });
 
 test("a double tap on a recommended playlist opens it once", async ({ phone }) => {

@@ -1,5 +1,4 @@
-import { englishTagName } from "@api/songs";
-import { locale } from "@/locale";
+import { tagLabel } from "@/locale/tagLabel";
 import { musicCreateStore } from "@/store/creation";
 import { rhythmList } from "@/store/creation/songChoices";
 import type { TagSelection } from "@/store/creation/types";
@@ -9,10 +8,10 @@ export type TagGroup = keyof TagSelection;
 /** The tags of a group in the order of its dictionary, labelled in the app's language. */
 export function tagChips(group: TagGroup) {
   const entries = musicCreateStore().instrumentalTags.find(({ value }) => value === group)?.list ?? rhythmList.value;
-  return entries.map(({ dictLabel, dictValue }) => ({
+  return entries.map((entry) => ({
     group,
-    value: dictValue,
-    label: locale.value === "en" ? englishTagName(dictValue) : dictLabel,
+    value: entry.dictValue,
+    label: tagLabel(entry),
   }));
 }
 
