@@ -37,6 +37,12 @@ test("a user picks a skin, and sets the Bluetooth name, language, time zone and 
   await expect(bluetooth.getByRole("dialog")).toBeHidden();
   await phone.systemBack();
 
+  await phone.control({ speakerOffline: true });
+  await visit("Bluetooth Settings", "bluetooth-setting");
+  await expect(bluetooth.getByText("Kitchen")).toBeVisible();
+  await phone.control({ speakerOffline: false });
+  await phone.systemBack();
+
   const languageTime = await visit("Language & Time Zone", "language-time");
   await button(languageTime, "简体中文").click();
   await languageTime.getByRole("radio", { name: "English" }).click();

@@ -21,7 +21,7 @@ afterEach(() => {
 });
 
 const posts =
-  "request changePassword preset/custom module/request systemSetting lyric whiteNoise bluetooth media clock/style switchSong weather album/background sendCosUrl";
+  "request changePassword preset/custom module/request systemSetting lyric whiteNoise bluetooth wifi media clock/style switchSong weather album/background sendCosUrl";
 
 test.each([
   ...posts.split(" ").map((path) => `POST /device/${path}`),
@@ -118,6 +118,13 @@ test("a slow echo takes its time", async () => {
   expect(answered).not.toHaveBeenCalled();
   await vi.advanceTimersByTimeAsync(slowEchoDelay);
   await reply;
+});
+
+test("a Wi-Fi network needs its password, which isn't kept", async () => {
+  expect((await send("wifi", { ssid: "Attic" })).code).toBe(500);
+  await send("wifi", { ssid: "Studio", password: "up the stairs" });
+  expect((await view()).network).toBe("Studio");
+  expect(JSON.stringify(speakers.get(deviceId))).not.toContain("stairs");
 });
 
 test("a password is kept only as a hash", async () => {
