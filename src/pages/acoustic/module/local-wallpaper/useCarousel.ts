@@ -5,11 +5,12 @@ import { useSpeakerModule } from "@/composables/useSpeakerModule";
 import type { MediaKind } from "@/kit/media";
 import { translate } from "@/locale";
 import { postMediaControl, postSystemSetting } from "@/request/speaker";
+import { committedValue } from "@/utils/committedValue";
 import { applyThemeList } from "@/utils/speakerThemes";
 import { clampBrightnessPercent, isBlank, keyText } from "@/utils/speakerValues";
 import { mediaKindOf } from "../parts/frameMedia";
 
-type Settings = Omit<MediaControlBody, "deviceId" | "type">;
+type Settings = Required<Omit<MediaControlBody, "deviceId" | "type">>;
 
 function carouselItem(preset: WallpaperPreset) {
   const url = preset.coverUrl || (mediaKindOf(preset) === "image" && preset.url) || "";
@@ -29,10 +30,11 @@ export function useCarousel(kind: MediaKind) {
   const intervalIndex = ref(1);
   const brightnessPercent = ref(50);
 
-  /** What the speaker has reported or accepted. */
-  const confirmed: Settings = { activeAnimation: playAnimation.value };
-  /** The same, but with the commands that are under way. */
-  const committed = { ...confirmed };
+  const committed: { [Field in keyof Settings]: ReturnType<typeof committedValue<Settings[Field]>> } = {
+    activeKey: committedValue(""),
+    activeAnimation: committedValue(playAnimation.value),
+    carouselInterval: committedValue(0),
+  };
 
   const animationList = computed(() => {
     if (animationListRaw.value.length === 0) return [{ value: "fade", label: translate("other.fadeInOut") }];
@@ -55,18 +57,19 @@ export function useCarousel(kind: MediaKind) {
 
   function applyWallpaperEcho({ listKey, animationList: animations, activeAnimation, carouselInterval, activeKey }: CarouselEcho) {
     moduleActiveKey = keyText(activeKey);
-    const reported: Settings = { activeKey: moduleActiveKey };
+    committed.activeKey.report(moduleActiveKey);
     showPresets(applyThemeList(presetSourceList, listKey));
     if (Array.isArray(animations) && animations.length > 0) animationListRaw.value = animations.filter(Boolean);
-    if (!isBlank(activeAnimation)) playAnimation.value = reported.activeAnimation = String(activeAnimation);
+    if (!isBlank(activeAnimation)) {
+      playAnimation.value = String(activeAnimation);
+      committed.activeAnimation.report(playAnimation.value);
+    }
     const seconds = Number(carouselInterval);
     if (seconds > 0) {
       intervalList.value = [...new Set([...intervalList.value, seconds])].toSorted((a, b) => a - b);
       intervalIndex.value = intervalList.value.indexOf(seconds);
-      reported.carouselInterval = seconds;
+      committed.carouselInterval.report(seconds);
     }
-    Object.assign(confirmed, reported);
-    Object.assign(committed, reported);
   }
 
   const speaker = useSpeakerModule({
@@ -83,12 +86,10 @@ export function useCarousel(kind: MediaKind) {
   const sendBrightness = speaker.commandSender("brightness");
 
   /** Sends a value unless it is the committed one. After a failure it can be sent again. */
-  async function commit<Field extends keyof Settings>(field: Field, value: Settings[Field]) {
-    if (!value || value === committed[field]) return;
-    committed[field] = value;
-    const { ok } = await sendMediaControl((deviceId) => postMediaControl({ deviceId, type: kind, [field]: value }));
-    if (ok) confirmed[field] = value;
-    else if (committed[field] === value) committed[field] = confirmed[field];
+  async function commit<Field extends keyof Settings>(field: Field, value: Settings[Field] | undefined) {
+    if (!value || value === committed[field].get()) return;
+    const command = sendMediaControl((deviceId) => postMediaControl({ deviceId, type: kind, [field]: value }));
+    await committed[field].track(value, command);
   }
 
   return {
