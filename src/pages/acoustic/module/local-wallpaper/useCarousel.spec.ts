@@ -48,7 +48,8 @@ test.each<[string, (carousel: Carousel, choice: number) => Promise<void>, unknow
   await choose(carousel, 0);
   carousel.speaker.isOffline = true;
   await Promise.all([choose(carousel, 1), choose(carousel, 2)]);
+  await choose(carousel, 2);
   carousel.speaker.isOffline = false;
-  for (const choice of [1, 1, 2]) await choose(carousel, choice);
-  expect(carousel.speaker.sent).toEqual([second, third, second, third].map((value) => ({ deviceId: "Q8", type: "image", [field]: value })));
+  for (const choice of [1, 1]) await choose(carousel, choice);
+  expect(carousel.speaker.sent).toEqual([second, third, third, second].map((value) => ({ deviceId: "Q8", type: "image", [field]: value })));
 });
