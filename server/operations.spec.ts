@@ -11,6 +11,5 @@ const operationsIn = (value: unknown): Operation[] =>
 test("every declared operation is served", () => {
   const declared = operationsIn(import.meta.glob(["../api/*.ts", "!**/*.spec.ts", "!**/upload.ts"], { eager: true }));
   const served = new Set(routes.map(({ operation }) => nameOf(operation)));
-  const notImplementedYet = ["post /video/video/download", "get /api/video/progress/:taskId"];
-  expect(declared.map(nameOf).filter((name) => !served.has(name))).toEqual(notImplementedYet);
+  expect(declared.map(nameOf).filter((name) => !served.has(name))).toEqual([]);
 });

@@ -16,7 +16,6 @@ export function useWifiList() {
   const wifiList = ref<WifiNetwork[]>([]);
   const loading = ref(false);
   /** The scan was started by pulling the list down. */
-  const refreshing = ref(false);
   let hasLeft = false;
   onScopeDispose(() => (hasLeft = true));
 
@@ -28,8 +27,8 @@ export function useWifiList() {
     } catch {
       if (!hasLeft) showToast(translate("other.noWifiFound"));
     }
-    loading.value = refreshing.value = false;
+    loading.value = false;
   }
 
-  return { wifiList, loading, refreshing, refreshWifiList };
+  return { wifiList, loading, refreshWifiList };
 }
