@@ -113,7 +113,10 @@ const pictures: Record<string, Picture> = {
   "new-ui5/27": icon(sea, figures.world_music!),
   "new-ui6/8": icon(terracotta, figures.chinese_style!),
   "new-ui6/9": icon(sage, figures.fresh!),
-  "new-ui6/10": icon(plum, [["a", "M46 20A31 31 0 1 0 80 60A26 26 0 0 1 46 20Z"], ["b", circle(68, 32, 4.5)]]),
+  "new-ui6/10": icon(plum, [
+    ["a", "M46 20A31 31 0 1 0 80 60A26 26 0 0 1 46 20Z"],
+    ["b", circle(68, 32, 4.5)],
+  ]),
 
   "new-ui4/1": icon(amber, [["a7", chineseMiddle]]),
   "new-ui4/2": icon(night, [["a7", latinA]]),
