@@ -71,7 +71,6 @@ test("a film is added and played, and reaches the screen once the speaker is onl
   await button(gallery, "Play").click();
   await expect.poll(() => sounding(phone)).toEqual(["video"]);
 
-  phone.expectError(/\[frame-gallery\] sync/);
   await phone.control({ speakerOffline: true });
   await button(gallery, "Sync to Screen").click();
   await expect(phone.toast()).toHaveText("The speaker is offline");

@@ -21,7 +21,7 @@ async function pick(source: MediaSource): Promise<PickedMedia | undefined> {
     return source === "video" ? (await chooseMedia({ accept: "video" }))[0] : { url: await pickPicture(source) };
   } catch (error) {
     if (isCancelled(error)) return undefined;
-    console.error(`[frame-gallery] ${pickSteps[source]}`, error);
+    console.warn(`[frame-gallery] ${pickSteps[source]}`, error);
     if (source === "video") showToast(controlErrorMsg(error));
     return undefined;
   }
@@ -55,7 +55,7 @@ export async function addMedia(source: MediaSource, deviceId: string, reload: ()
     await reload();
     showToast(translate("other.applySuccess"));
   } catch (error) {
-    console.error(`[frame-gallery] ${kinds[kind].step}`, error);
+    console.warn(`[frame-gallery] ${kinds[kind].step}`, error);
     // The request layer has shown the server's message.
     if (Object(error).msg) hideLoading();
     else showToast(controlErrorMsg(error));

@@ -22,7 +22,7 @@ const open = (kind: MediaKind = "image", id = "Q8") => inPage({ id }, () => useG
 
 beforeEach(() => {
   vi.resetAllMocks();
-  vi.spyOn(console, "error").mockReturnValue();
+  vi.spyOn(console, "warn").mockReturnValue();
   presets = [1, 2, 3].map((id) => ({ id, presetKey: `own-${id}`, url: `/${id}.png`, custom: true }));
   refused = "";
   vi.mocked(apiRequest).mockImplementation(async ({ url }) => {

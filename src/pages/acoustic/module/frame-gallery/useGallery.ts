@@ -13,7 +13,7 @@ import { type MediaSource, addMedia } from "./addMedia";
 import { type GalleryItem, galleryItems } from "./galleryItems";
 
 function report(step: string, error: unknown, { silent = false } = {}) {
-  console.error(`[frame-gallery] ${step}`, error);
+  console.warn(`[frame-gallery] ${step}`, error);
   if (!silent) showToast(controlErrorMsg(error));
 }
 
