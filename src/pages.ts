@@ -11,12 +11,9 @@ const files = import.meta.glob<Component>(["./pages/**/*.vue", "!./pages/**/[A-Z
 });
 const capitalised = import.meta.glob<Component>("./pages/index/device/adjust/DAC/DAC.vue", { import: "default" });
 
-/** Loads the page of a route. Pages that aren't written yet say so. */
-export function loadPage(path: string): Promise<Component> {
-  if (firstPages[path]) return Promise.resolve(firstPages[path]);
-  const load = { ...files, ...capitalised }[`./${path}.vue`];
-  return load ? load() : import("./components/unwritten-page/UnwrittenPage.vue").then((page) => page.default);
-}
+const loaders = { ...files, ...capitalised };
+
+export const loadPage = async (path: string): Promise<Component> => firstPages[path] ?? loaders[`./${path}.vue`]!();
 
 /** Where users go next from the landing tab. */
 const likelyPages = [

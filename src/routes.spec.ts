@@ -15,8 +15,8 @@ test("every page address in the code leads to a page", () => {
   expect(unknown).toEqual([]);
 });
 
-test("every page that is built has an example address", () => {
-  const built = routes.map(({ path }) => path).filter((path) => `./${path}.vue` in sources);
-  expect(built).toContain("pages/about/about");
-  expect(built.filter((path) => !examples.some((address) => address.split("?")[0] === `/${path}`))).toEqual([]);
+test("every route has its page and an example address", () => {
+  const paths = routes.map(({ path }) => path);
+  expect(paths.filter((path) => !(`./${path}.vue` in sources))).toEqual([]);
+  expect(paths.filter((path) => !examples.some((address) => address.split("?")[0] === `/${path}`))).toEqual([]);
 });
