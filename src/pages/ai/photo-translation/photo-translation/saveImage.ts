@@ -17,10 +17,10 @@ export async function saveImage(base64: string) {
   }
 
   try {
-    await saveToAlbum(path, { quiet: true });
+    // Nothing reads the file again, so it would only fill the phone.
+    await saveToAlbum(path, { quiet: true }).finally(() => removeFile(path));
     showToast(translate("other.savedAlbum"));
   } catch {
-    await removeFile(path);
     await offerAppSettings({
       title: translate("music.friendlyReminder"),
       content: translate("other.albumPermission"),
