@@ -32,6 +32,8 @@ interface AppEvents {
   qv50EqPresetsChanged: undefined;
   qv5FactoryReset: undefined;
 
+  /** For the stores that load later than `forgetCreations`, so that it needn't import them. */
+  creationsForgotten: undefined;
   drawingMasterTabChange: { index: number };
   /** A drawing has been saved or deleted. */
   refreshMakingImageList: undefined;

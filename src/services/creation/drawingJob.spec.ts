@@ -2,8 +2,10 @@ import { createPinia, setActivePinia } from "pinia";
 import { beforeEach, expect, test, vi } from "vitest";
 import { openPage } from "@/kit/pages";
 import { type MessageKey, translate } from "@/locale";
+import { clearedSessionKeys } from "@/request/endSession";
 import { downloadAndUpload } from "@/request/upload";
 import { storage } from "@/storage";
+import { forgetCreations } from "@/store/creation";
 import { drawingStore } from "@/store/drawing";
 import type { ApiClient } from "../../../server/testing";
 import { imageToImageGeneration, textToImageGeneration } from "./drawingJob";
@@ -94,13 +96,26 @@ test("a job that is refused at once isn't confirmed afterwards, and its prompt s
 
 test.each(["drawn", "copied"])("a picture isn't saved for a user who logs in while it is being %s", async (step) => {
   let next!: ApiClient;
-  const changeUser = async () => void (next = await logIn(storage));
+  async function changeUser() {
+    forgetCreations();
+    next = await logIn(storage);
+  }
   await draw();
   if (step === "drawn") await changeUser();
   else vi.mocked(downloadAndUpload).mockImplementation(() => changeUser().then(() => "https://files.example/copy.png"));
   await pass(20);
   expect(await savedBy(next)).toEqual([]);
   expect(store.$state).toMatchObject({ tiTextValue: "", btnDisabled: false, drawingData: [] });
+});
+
+test("a user whose session expires finds the prompt and the running job again after logging in", async () => {
+  await draw();
+  storage.remove(...clearedSessionKeys);
+  await pass(1);
+  await logIn(storage, user);
+  expect(store.$state).toMatchObject({ tiTextValue: "A quiet lake", btnDisabled: false, drawingData: [expect.anything()] });
+  await pass(20);
+  expect(await savedBy(user)).toHaveLength(1);
 });
 
 test("a reference picture is sent only once it is uploaded, unchecked, with its style's prompt", async () => {

@@ -35,8 +35,8 @@ export async function textToImageGeneration() {
   if (!prompt) return showToast(translate("other.pleaseEnterKeywords"));
 
   const userId = storage.get("user-id");
-  const isAllowed = (await passesWordCheck(prompt)) && isCurrentUser(userId) && (await passesPromptCheck(prompt));
-  if (!isAllowed || !isCurrentUser(userId)) return;
+  if (!(await passesWordCheck(prompt)) || !isCurrentUser(userId)) return;
+  if (!(await passesPromptCheck(prompt)) || !isCurrentUser(userId)) return;
 
   const { size, hint } = pictureFormat(tiAspectRatio);
   submit({
@@ -92,8 +92,9 @@ function submit({ job, record, emptyForm, failureText }: DrawingOrder) {
   store.btnDisabled = true;
   store.drawingData.push({ uuid, title: translate("other.aiGenerating"), desc: translate("other.estimatedTenSeconds") });
   const confirmation = setTimeout(() => {
+    store.btnDisabled = false;
     if (!isCurrentUser(userId)) return hideLoading();
-    Object.assign(store, emptyForm, { btnDisabled: false });
+    Object.assign(store, emptyForm);
     showToast(translate("other.taskSubmitted"));
   }, submitTime);
   void openPage("/pages/ai/drawing-master/making-image");

@@ -3,6 +3,7 @@ import { reactive, ref, toRefs } from "vue";
 import type { InspirationWord } from "@api/creation";
 import type { Playlist } from "@api/playlists";
 import type { DictEntry, MusicInfo } from "@api/songs";
+import { events } from "@/events";
 import { translate } from "@/locale";
 import { getMoodDict, getStyleDict } from "@/request/songs";
 import { storage } from "@/storage";
@@ -105,10 +106,11 @@ export const mvCreateStore = defineStore("mvCreate", () => {
   return { mvTaskList, loadingData, storyboardJobs, ...toRefs(reactive(emptyMvForm())) };
 });
 
-/** Drops the unfinished songs, videos and scenes, also those that are only stored, and empties the forms. */
+/** Drops the unfinished songs, videos, scenes and drawings, also those that are only stored, and empties the forms. */
 export function forgetCreations() {
   const songs = Object.assign(musicCreateStore(), emptySongForms());
   const videos = Object.assign(mvCreateStore(), emptyMvForm());
   for (const jobs of [songs.taskBatch, videos.mvTaskList, videos.loadingData, videos.storyboardJobs]) jobs.splice(0);
   storage.remove("task-batch", "mv-task-list", "loadingData");
+  events.emit("creationsForgotten");
 }

@@ -1,9 +1,9 @@
 import { defineStore } from "pinia";
-import { computed, reactive, toRefs } from "vue";
+import { computed, onScopeDispose, reactive, toRefs } from "vue";
+import { events } from "@/events";
 import type { PickedMedia } from "@/kit/media";
 import { translate } from "@/locale";
 import { settings } from "@/settings";
-import { onUserChange } from "../session";
 import { styles } from "./styles";
 
 export interface DrawingJobCard {
@@ -42,8 +42,8 @@ export const drawingStore = defineStore("drawing", () => {
     })),
   );
 
-  // What a visitor has typed stays through the login.
-  onUserChange((previous) => previous && Object.assign(state, initialState()));
+  // Like the song forms, it waits for a user whose session has only expired.
+  onScopeDispose(events.on("creationsForgotten", () => Object.assign(state, initialState())));
 
   return { ...toRefs(state), styleList };
 });
