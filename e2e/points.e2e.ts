@@ -42,6 +42,9 @@ async function buy(phone: Phone, answer: string) {
 
 test("signing in, sharing and listening each pay once", async ({ phone, page }) => {
   await phone.start({ user: "13800001201" });
+  // "Listen" must lead to the feed all the same.
+  await button(phone, "Music Composition").click();
+  await phone.shows("pages/index/new-index");
   await failOnce(phone, "/tasks/check");
   await phone.open(`/${pointsPage}`);
   await page.locator(".request-state").getByRole("button").click();

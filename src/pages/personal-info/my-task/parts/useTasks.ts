@@ -11,6 +11,7 @@ import { ensureLoggedIn } from "@/services/navigation";
 import { dailyListening } from "@/services/player/dailyListening";
 import { offersSharing, shareApp } from "@/services/shares/appShareCard";
 import { cachedBalance, mirrorReward } from "@/services/userPoints";
+import { globalStore } from "@/store/global";
 import { onUserChange, sessionStore } from "@/store/session";
 import { userStore } from "@/store/user";
 import { guardTaps } from "@/utils/guardTaps";
@@ -37,6 +38,12 @@ async function loadTasks(): Promise<DailyTask[]> {
   }
   const share = offersSharing() ? undefined : tasks.find(({ taskCode }) => taskCode === "SHARE");
   return tasks.filter((task) => task !== share);
+}
+
+/** The home tab may have been left on its creation half. */
+function openFeed() {
+  globalStore().tabCurrent = 0;
+  void switchTab("/pages/index/new-index");
 }
 
 /** The day's tasks, and what a tap on each one's button does. */
@@ -76,7 +83,7 @@ export function useTasks() {
       hasListened.value = dailyListening().isCheck;
       return translate("other.claimSuccess");
     }
-    if (taskCode === "LISTEN_SONG") void switchTab("/pages/index/new-index");
+    if (taskCode === "LISTEN_SONG") openFeed();
     return undefined;
   }
 
