@@ -1,3 +1,5 @@
+import type { MusicInfo } from "@api/songs";
+
 /** 0: the list in a loop. 1: one song again and again. 2: shuffle. */
 export type PlayMode = 0 | 1 | 2;
 
@@ -8,3 +10,8 @@ export interface Schedule {
   bufferTrack?: number;
   url?: string;
 }
+
+export const addressOfFile = (entry: MusicInfo) => entry.path || entry.musicUrl || entry.fileUrl;
+
+/** A key that identifies a track of any kind within a list. */
+export const identityOf = (entry: MusicInfo) => entry.songId || entry.fileId || entry.id || addressOfFile(entry);

@@ -6,11 +6,12 @@ import type { PlayerQuery } from "@/pageTypes";
 import { getSongDetail } from "@/request/songs";
 import { storage } from "@/storage";
 import { globalStore } from "@/store/global";
+import { identityOf } from "@/store/music";
 import type { MusicInfo } from "@api/songs";
 import { buildCloudPlayItem } from "../cloudDrive";
 import { normalizeLyricsJson } from "@/utils/lyrics";
 import { stepIndex } from "./steps";
-import { identityOf, beginTrackSelection, playCloudMusic } from "./tracks";
+import { beginTrackSelection, playCloudMusic } from "./tracks";
 
 interface OpenOptions {
   /** If the song had to be fetched and is already the current track: restart it unless it is playing. */

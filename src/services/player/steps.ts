@@ -3,8 +3,8 @@ import { storage } from "@/storage";
 import type { HomeFeedItem } from "@/store/global/feed";
 import { globalStore } from "@/store/global";
 import type { MusicInfo } from "@api/songs";
-import type { PlayMode } from "@/store/music";
-import { type NameArtist, identityOf, startEntry } from "./tracks";
+import { type PlayMode, identityOf } from "@/store/music";
+import { type NameArtist, startEntry } from "./tracks";
 
 type Direction = "next" | "previous";
 

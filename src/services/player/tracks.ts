@@ -2,6 +2,7 @@ import { events } from "@/events";
 import { getCloudMusicPlayUrl } from "@/request/cloudDrive";
 import { getSongDetail } from "@/request/songs";
 import type { GlobalStore } from "@/store/global";
+import { addressOfFile } from "@/store/music";
 import type { MusicInfo } from "@api/songs";
 import { displayArtist } from "@/locale/artist";
 
@@ -17,11 +18,6 @@ export function kindOf(entry: MusicInfo | undefined): TrackKind {
   if (entry?.isCloudMusic && (entry.fileId || entry.id)) return "cloud";
   return entry && addressOfFile(entry) ? "local" : "none";
 }
-
-const addressOfFile = (entry: MusicInfo) => entry.path || entry.musicUrl || entry.fileUrl;
-
-/** A key that identifies a track of any kind within a list. */
-export const identityOf = (entry: MusicInfo) => entry.songId || entry.fileId || entry.id || addressOfFile(entry);
 
 /** Incremented whenever a track is selected, loaded, paused or stopped, which makes earlier selections stale. */
 let latestSelection = 0;

@@ -34,6 +34,22 @@ test("the first page also becomes the player's list; visitors see no follow butt
   expect([ids(), store.homeList[3]!.isConcern, store.musicListData.length]).toEqual([[1, 2, 3, 4], false, 2]);
 });
 
+test.each([
+  { track: { songId: 8 }, isHomePlay: false, kept: true },
+  { track: { fileId: 9, isCloudMusic: true }, isHomePlay: false, kept: true },
+  { track: { songId: 1 }, isHomePlay: false, kept: false },
+  { track: { songId: 8 }, isHomePlay: true, kept: false },
+])("the first page keeps the list that is being played: %j", async ({ track, isHomePlay, kept }) => {
+  const store = globalStore();
+  const list = [{ songId: 8 }, { fileId: 9, isCloudMusic: true }];
+  store.setMusicListData(list);
+  store.setMusicInfo(track);
+  store.isHomePlay = isHomePlay;
+  answer(song(1));
+  await store.loadHomeData();
+  expect(storage.get("musicListData")).toEqual(kept ? list : [{ songId: 1 }]);
+});
+
 test("an empty page ends the feed until it starts over", async () => {
   const store = globalStore();
   answer();

@@ -29,7 +29,7 @@ const keepBefore = 10;
 const keepAfter = 20;
 
 /** The home feed's part of the playback store. */
-export function feedState(setMusicListData: (songs: MusicInfo[]) => void) {
+export function feedState(setMusicListData: (songs: MusicInfo[]) => void, isTrackInList: () => boolean) {
   /** Playback follows the home feed. */
   const isHomePlay = ref(false);
   const homeList = ref<HomeFeedItem[]>([]);
@@ -78,7 +78,8 @@ export function feedState(setMusicListData: (songs: MusicInfo[]) => void) {
       if (!isLoggedIn()) for (const row of rows) row.isConcern = true;
       if (page === 1) {
         homeList.value = rows;
-        setMusicListData(rows.filter((row) => !row.video).flatMap((row) => row.song ?? []));
+        // The feed loads at every start, and must leave the list of a restored track alone.
+        if (isHomePlay.value || !isTrackInList()) setMusicListData(rows.filter((row) => !row.video).flatMap((row) => row.song ?? []));
         return true;
       }
       if (rows.length === 0) {

@@ -5,7 +5,7 @@ import { equaliserPresets } from "./equaliserPresets";
 import { feedState } from "./feed";
 import { mediaButtonState } from "./mediaButtons";
 import type { MusicInfo } from "@api/songs";
-import type { PlayMode, Schedule } from "../music";
+import { type PlayMode, type Schedule, identityOf } from "../music";
 
 /**
  * The playback state of the whole app. Pages put a track into it and tell the player by events;
@@ -78,6 +78,8 @@ export const globalStore = defineStore("globalStore", () => {
     );
   }
 
+  const isTrackInList = () => musicListData.value.some((entry) => identityOf(entry) === identityOf(musicInfo.value));
+
   function setSchedule(position: Schedule) {
     schedule.value = position;
     // The end of a session removes the stored track; a reading that comes later must not bring its position back.
@@ -114,7 +116,7 @@ export const globalStore = defineStore("globalStore", () => {
     setPlayState: set(playState),
     setLoading: set(loading),
     setDragButtonPosition: set(dragButtonPosition),
-    ...feedState(setMusicListData),
+    ...feedState(setMusicListData, isTrackInList),
     ...mediaButtonState(),
   };
 });
