@@ -34,6 +34,10 @@ test("white noise, lyrics, sound and clock reach the speaker and are shown again
   await radio(noise, /^Campfire/).click();
   await noise.getByRole("switch").click();
   await radio(noise, "Custom").click();
+  await noise.getByPlaceholder("Enter minutes").fill("500");
+  await button(noise, "Cast to Screen").click();
+  await expect(phone.toast()).toHaveText("Please enter a value between 1 and 480 minutes");
+  await expect(noise.getByPlaceholder("Enter minutes")).toHaveValue("500");
   await noise.getByPlaceholder("Enter minutes").fill("50");
   await button(noise, "Cast to Screen").click();
   await expect(phone.toast()).toHaveText("Cast to screen successfully");

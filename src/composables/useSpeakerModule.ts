@@ -29,7 +29,7 @@ interface ModuleOptions<Module extends ModuleType, Preset extends PresetType> {
 export interface CommandResult {
   /** False after a failure, and when nothing was sent. */
   ok: boolean;
-  /** No later command of its kind has been sent meanwhile. */
+  /** No later command of its kind has been sent meanwhile, and the user is still the same. */
   isLatest: boolean;
 }
 
@@ -112,15 +112,16 @@ export function useSpeakerModule<Module extends ModuleType, Preset extends Prese
     return async (request: (deviceId: string) => Promise<unknown>): Promise<CommandResult> => {
       if (!ensureDeviceBound() || syncingFromDevice.value) return { ok: false, isLatest: true };
       const seq = (latest += 1);
+      const isLatest = () => seq === latest && isCurrentUser(userId);
       try {
         await request(deviceId);
-        return { ok: true, isLatest: seq === latest };
+        return { ok: true, isLatest: isLatest() };
       } catch (error) {
-        if (seq === latest) {
+        if (isLatest()) {
           console.warn(`[${tag}] ${kind}`, error);
           showToast(controlErrorMsg(error));
         }
-        return { ok: false, isLatest: seq === latest };
+        return { ok: false, isLatest: isLatest() };
       }
     };
   }

@@ -4,6 +4,7 @@ import { checkedNames, namesOf, openModulePage, presetsOf, settle, tap, toggle }
 import { events } from "@/events";
 import { toast } from "@/kit/dialogs";
 import { translate } from "@/locale";
+import { storage } from "@/storage";
 import { audioStore } from "@/store/audio";
 import WhiteNoise from "./white-noise.vue";
 
@@ -17,8 +18,10 @@ const input = () => document.querySelector("input");
 
 async function type(text: string, ...events: string[]) {
   input()!.value = text;
-  for (const name of ["input", ...events]) input()!.dispatchEvent(new Event(name));
-  await settle();
+  for (const name of ["input", ...events]) {
+    input()!.dispatchEvent(new Event(name));
+    await settle();
+  }
 }
 
 test.each<[number | string, string[], string?]>([
@@ -80,6 +83,16 @@ test("a cast needs a noise, goes out once, and records the noise that was sent",
   expect(sent).toEqual([{ activeThemeKey: "waves", sleepTimer: "" }]);
   expect(audioStore()).toMatchObject({ whiteNoise: { open: true, type: "waves" }, noiseSwitch: 1 });
   expect(toast.value?.text).toBe(translate("other.castToScreenSuccess"));
+});
+
+test("a cast that is answered after the user has changed leaves nothing for the next user", async () => {
+  const { answer } = await open({});
+  await tap("waves");
+  await cast();
+  storage.set("user-id", 2);
+  onTestFinished(() => storage.remove("user-id"));
+  await answer("accept");
+  expect([audioStore().whiteNoise.open, toast.value]).toEqual([false, null]);
 });
 
 test("opening the page pauses the app's music", async () => {
