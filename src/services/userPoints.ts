@@ -27,7 +27,7 @@ export async function loadUserPoint(): Promise<number> {
 }
 
 /**
- * Shows a granted reward at once, also while a creation keeps the server's balance from being read.
+ * Shows granted or bought points at once, also while a creation keeps the server's balance from being read.
  * `balanceBefore` is the cached balance before the claim: a refresh since then may have counted the reward.
  */
 export function mirrorReward(points: number, balanceBefore: number) {

@@ -1,6 +1,8 @@
+import { createPinia, setActivePinia } from "pinia";
 import { beforeEach, expect, test, vi } from "vitest";
 import { request } from "@/kit/http";
 import { storage } from "@/storage";
+import { musicCreateStore } from "@/store/creation";
 import { creditRecharge, keepRecharge, resendPendingRecharges } from "./pendingRecharges";
 
 vi.mock("@/kit/http", async (original) => ({ ...(await original()), request: vi.fn() }));
@@ -15,6 +17,19 @@ const answer = (status: number, data: unknown) =>
 beforeEach(() => {
   storage.remove("pendingRecharges");
   storage.set("user-id", 1);
+  storage.set("point", 5);
+  // While a song is being made, the balance isn't read from the server.
+  setActivePinia(createPinia());
+  musicCreateStore().generating = true;
+});
+
+test.each([
+  ["credited", { code: 200 }, 105],
+  ["refused", { code: 500, msg: "no" }, 5],
+])("a recharge that is %s (%j) during a creation leaves a balance of %i", async (_, body, balance) => {
+  answer(200, body);
+  await creditRecharge(recharge);
+  expect(storage.get("point")).toBe(balance);
 });
 
 test.each([

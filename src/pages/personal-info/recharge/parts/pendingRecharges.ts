@@ -3,6 +3,7 @@ import { translate } from "@/locale";
 import { isRefusal } from "@/request";
 import { addPaidPoints, verifyReceipt } from "@/request/payment";
 import { type PaymentState, checkPayment } from "@/services/payment";
+import { cachedBalance, mirrorReward } from "@/services/userPoints";
 import { type PendingRecharge, storage } from "@/storage";
 
 /** A paid recharge is stored until the server has credited or refused it, so that no failure loses the money. */
@@ -30,8 +31,10 @@ async function send(recharge: PendingRecharge): Promise<boolean> {
     const payment = await confirm(proof);
     if (payment.state === "closed") forget(recharge);
     if (payment.state !== "paid") return false;
+    const balance = cachedBalance();
     await addPaidPoints({ outTradeNo: payment.outTradeNo, pointsToAdd });
     forget(recharge);
+    if (isOwn(recharge)) mirrorReward(pointsToAdd, balance);
     showToast(translate("other.rechargeSuccess"));
     return true;
   } catch (reason) {
