@@ -65,3 +65,11 @@ test("replies for the user who has left don't reach the next one", async () => {
   await vi.advanceTimersByTimeAsync(1000);
   expect([storage.get("point"), userStore().followsInfo.rows]).toEqual(["", []]);
 });
+
+test("the last earphone design leaves the phone with its owner", async () => {
+  startOn("android");
+  storage.set("order-param", { spuId: 1, customDetail: [{ typeId: 1, optionId: 1, optionValue: "13900000007" }], countPrice: 400 });
+  storage.set("custom-info", { name: "Aria 4", image: "" });
+  await logout();
+  expect(JSON.stringify({ ...localStorage })).not.toMatch(/13900000007|Aria 4/);
+});

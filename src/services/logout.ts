@@ -12,6 +12,8 @@ import { pauseMusic } from "./player/controls";
 export async function logout() {
   forgetCreations();
   storage.remove(...clearedSessionKeys, ...clearedByRefusedRenewal, "eqDeviceList");
+  // The last earphone design holds its owner's phone number and pictures.
+  storage.remove("order-param", "custom-info");
   if (globalStore().playState) pauseMusic();
   await replacePage(pageUrl("pages/front/login", { pageUrl: "mine" }));
 }
