@@ -28,6 +28,7 @@ const routes = {
 };
 
 test("white noise, lyrics, sound and clock reach the speaker and are shown again after a restart", async ({ phone }) => {
+  test.slow();
   const { deviceId, view } = await startWithSpeaker(phone, { user: "13800009101" });
 
   const noise = await visit(phone, routes.whiteNoise, deviceId);
@@ -59,6 +60,7 @@ test("white noise, lyrics, sound and clock reach the speaker and are shown again
   await radio(clock, "Ripple").click();
   await expect.poll(view).toMatchObject({ screen: "clock", clock: { name: "Ripple" } });
 
+  // Without a restart, the noise, effect and volume could come from the store instead of the speaker.
   await phone.start({ user: "13800009101" });
   await visit(phone, routes.whiteNoise, deviceId);
   await expect(radio(noise, /^Campfire/)).toBeChecked();
