@@ -1,6 +1,6 @@
 import { type Data, type Id, type Paging, type Rows, get, post, put } from "./operation";
 
-/** The server names an event's state in Chinese, whatever the app's language. */
+/** The Chinese names of an event's states. Only these have a badge style of their own. */
 export const activityStates = { notStarted: "未开始", ongoing: "进行中", ended: "已结束" } as const;
 export const stageStates = { pending: 0, drawn: 1, ended: 2 } as const;
 export const prizeStates = { toRedeem: 0, toShip: 1, shipping: 2, redeemed: 3, expired: 4 } as const;
@@ -13,7 +13,7 @@ export interface ActivitySummary {
   coverImage?: string;
   startTime: string;
   endTime: string;
-  /** Usually one of `activityStates`. */
+  /** Shown as it is. */
   statusStr: string;
 }
 

@@ -40,9 +40,9 @@ function askedStage(stageId: unknown, call: Call) {
   return stages.get(stageId) ?? refuse("There is no such stage", "该期活动不存在", call);
 }
 
-function stateOf(activityId: number) {
-  if (runningStageOf(activityId)) return activityStates.ongoing;
-  return pendingStagesOf(activityId).length > 0 ? activityStates.notStarted : activityStates.ended;
+function stateOf(activityId: number): Wording {
+  if (runningStageOf(activityId)) return ["Ongoing", activityStates.ongoing];
+  return pendingStagesOf(activityId).length > 0 ? ["Upcoming", activityStates.notStarted] : ["Ended", activityStates.ended];
 }
 
 function ownWin(call: Call): Win {
@@ -81,7 +81,7 @@ export const activityOperations = implement(activitiesApi, {
       coverImage: cover,
       startTime: textOf(stagesOf(activityId)[0]!.startsAt),
       endTime: textOf(stagesOf(activityId).at(-1)!.drawAt),
-      statusStr: stateOf(activityId),
+      statusStr: localized(...stateOf(activityId), call),
     }));
     return page(summaries, call.query);
   },

@@ -39,10 +39,10 @@ export const newsStore = defineStore("news", () => {
   watch(locale, forget, { flush: "sync" });
 
   /** Loads a tab's next page, or with `reset` its first. One request for a tab runs at a time. Never rejects. */
-  async function loadNewsList(source: NewsSource, reset = false) {
+  async function loadNewsList(source: NewsSource, reset = false): Promise<"loaded" | "failed" | "skipped"> {
     if (!tabsData.has(source.key)) tabsData.set(source.key, { rows: [], pageNum: 0, more: "loadmore" });
     const tab = tabsData.get(source.key)!;
-    if (tab.more === "loading" || (tab.more === "nomore" && !reset)) return;
+    if (tab.more === "loading" || (tab.more === "nomore" && !reset)) return "skipped";
     const pageNum = reset ? 1 : tab.pageNum + 1;
     tab.more = "loading";
     try {
@@ -53,10 +53,19 @@ export const newsStore = defineStore("news", () => {
       tab.rows = [...kept, ...received.filter((row) => !known.has(idOf(row)))];
       tab.pageNum = pageNum;
       tab.more = received.length < pageSize || tab.rows.length >= (reply.total || 0) ? "nomore" : "loadmore";
+      // After a rewind, pages that are held already would add no card.
+      return tab.more === "loadmore" && pageNum * pageSize <= kept.length ? loadNewsList(source) : "loaded";
     } catch (error) {
       console.warn(`[news] page ${pageNum} of ${source.key} failed`, error);
       tab.more = "failed";
+      return "failed";
     }
+  }
+
+  /** The kept rows count as the first page, so the later pages are read again and what is new in them is added. */
+  function rewind({ key }: NewsSource) {
+    const tab = tabsData.get(key);
+    if (tab && tab.pageNum > 1) tab.pageNum = 1;
   }
 
   async function loadTopicStatusDict() {
@@ -73,5 +82,5 @@ export const newsStore = defineStore("news", () => {
   const getTopicStatusLabel = (status: NewsItem["status"]) => entryOf(status)?.dictLabel ?? translate("news.unknownStatus");
   const getTopicStatusClass = (status: NewsItem["status"]) => `status-${entryOf(status)?.dictValue ?? "unknown"}`;
 
-  return { tabsData, loadNewsList, loadTopicStatusDict, getTopicStatusLabel, getTopicStatusClass };
+  return { tabsData, loadNewsList, rewind, loadTopicStatusDict, getTopicStatusLabel, getTopicStatusClass };
 });

@@ -59,10 +59,10 @@ export const showToast = {
   loading: ["Loading...", "加载中..."],
   clickToLoadMore: ["Tap to load more", "点击加载更多"],
 
-  year: ["y ", "年"],
-  month: ["mo ", "个月"],
-  day: ["d ", "天"],
-  hour: ["h", "小时"],
+  year: ["year", "年"],
+  month: ["month", "个月"],
+  day: ["day", "天"],
+  hour: ["hour", "小时"],
 
   loadFailed: ["Load failed", "加载失败"],
   dataParsingError: ["This content can't be displayed", "内容解析失败，暂时无法显示"],

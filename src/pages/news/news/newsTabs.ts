@@ -15,12 +15,14 @@ export interface NewsTab extends NewsSource {
   lines?: (item: NewsItem) => string[];
   /** Drawn as a button; a tap on it is a tap on the card. */
   action?: MessageKey;
+  /** A refresh leaves its paging and its scroll position alone. */
+  keepsPlace?: boolean;
 }
 
 const dates = (item: NewsItem) => [dateText(item)];
 
 const newsTabs: NewsTab[] = [
-  { key: "ExhibitionTab", list: "topics", type: topicTypes.exhibition },
+  { key: "ExhibitionTab", list: "topics", type: topicTypes.exhibition, keepsPlace: true },
   { key: "GiftBoxTab", list: "topics", type: topicTypes.giftBox },
   { key: "ContestTab", list: "topics", type: topicTypes.contest, showsStatus: true, showsDescription: true, lines: dates },
   { key: "salonTab", list: "topics", type: topicTypes.salon, showsStatus: true, lines: dates, action: "news.signUpNow" },
