@@ -1,3 +1,5 @@
+import dayjs from "dayjs";
+import type { VenueStage } from "../api/activities";
 import { type Phone, button, expect, tapTo, test } from "./phone";
 
 const lottery = "pages/activity/lottery-code";
@@ -55,11 +57,16 @@ test("checking in, winning when the countdown ends, and redeeming the prize unti
   await phone.systemBack();
   await expect(page).toHaveCount(0);
 
-  // The page is given the stage as it was before the draw, so that it counts down however slowly it opens.
+  // The page is given the stage as it was before the draw and due in a moment, so that it counts down however slowly it opens.
   await host(phone, `favour/${await phone.storedUser()}`);
-  await host(phone, "draw?seconds=3");
   const beforeDraw = await phone.ask("/activity/venue/1");
-  await phone.page.route("**/activity/venue/1", (route) => route.fulfill({ json: beforeDraw }), { times: 1 });
+  await host(phone, "draw");
+  const running = beforeDraw.data.stages.find(({ status }: VenueStage) => status === 0);
+  function dueSoon() {
+    running.drawTime = dayjs().add(1500, "ms").format("YYYY-MM-DD HH:mm:ss");
+    return beforeDraw;
+  }
+  await phone.page.route("**/activity/venue/1", (route) => route.fulfill({ json: dueSoon() }), { times: 1 });
   await phone.open(`/${lottery}?activityId=1`);
   await expect(page.getByRole("listitem").filter({ hasText: "You Won" })).toContainText(code, { timeout: 10_000 });
 
@@ -85,4 +92,7 @@ test("checking in, winning when the countdown ends, and redeeming the prize unti
   await button(prizes, "Confirm Receipt").click();
   await button(phone.page.locator("#screen"), "Confirm").click();
   await expect(prizes.locator(".prize-card")).toContainText("Redeemed");
+
+  await phone.logIn("13800002314");
+  await expect(prizes).toContainText("No Prizes Here");
 });

@@ -1,3 +1,4 @@
+import { delay } from "es-toolkit";
 import { createPinia, setActivePinia } from "pinia";
 import { afterEach, beforeEach, expect, test, vi } from "vitest";
 import { type EffectScope, effectScope, reactive } from "vue";
@@ -66,6 +67,19 @@ test("at the draw time the stage is read again and stays on screen", async () =>
   expect(lottery.period?.state).toBe("ongoing");
   await wait(1);
   expect([lottery.period?.stageId, lottery.period?.state, lottery.stageWinners?.totalCodes]).toEqual([2, "drawn", 6]);
+});
+
+test("the next stage counts down when it was opened before the draw's reply", async () => {
+  const lottery = await open();
+  stages = stagesOf([1, "11:00:00"], [1, "12:00:10"], [0, "13:00:00"]);
+  vi.mocked(getVenueActivity).mockImplementationOnce(async () => {
+    await delay(1000);
+    return { code: 200, data: { activity: { ruleText: "" }, stages } };
+  });
+  await wait(9500);
+  lottery.switchPeriod(2);
+  await wait(1500);
+  expect([lottery.period?.state, lottery.secondsLeft]).toEqual(["ongoing", 3588]);
 });
 
 test("a draw that is overdue is asked for once, not in a loop", async () => {

@@ -49,11 +49,15 @@ export function useLottery(activityId: Id) {
   const countdown = useCountdown();
   let isCounting = false;
 
-  function showDraw() {
+  async function showDraw() {
+    const drawn = period.value!;
     isCounting = false;
-    void detail.reload();
-    void loadVenuewinners(period.value!);
+    const reloaded = detail.reload();
+    void loadVenuewinners(drawn);
     void loadStageCodes();
+    if (!(await reloaded)) return;
+    // The user may have switched to the next stage, which was not yet ongoing then.
+    if (period.value?.state === "ongoing" && period.value.stageId !== drawn.stageId) showPeriod(currentPeriodIndex.value);
   }
   watch(countdown.running, (isRunning) => !isRunning && isCounting && showDraw());
 
@@ -63,7 +67,7 @@ export function useLottery(activityId: Id) {
     isCounting = state === "ongoing" && Boolean(drawTime);
     countdown.start(isCounting ? timeUntil(drawTime) / 1000 : 0);
     codes.reset();
-    if (isCounting && !countdown.running.value) showDraw();
+    if (isCounting && !countdown.running.value) void showDraw();
     else void loadStageCodes();
   }
 
@@ -81,7 +85,7 @@ export function useLottery(activityId: Id) {
   }
 
   let shownUser = session.userId;
-  /** For the page's show hook: the register page checks the new user in before it comes back. */
+  /** Not for a covered page: the register page checks the new user in before it comes back. */
   function followUser() {
     if (shownUser === session.userId) return;
     shownUser = session.userId;

@@ -1,4 +1,4 @@
-import { computed, ref, shallowRef } from "vue";
+import { computed, ref, shallowRef, watch } from "vue";
 import type { PrizeRecord } from "@api/activities";
 import { useDeliveryAddress } from "@/composables/useDeliveryAddress";
 import { useRequest } from "@/composables/useRequest";
@@ -7,6 +7,7 @@ import { showToast } from "@/kit/dialogs";
 import { translate } from "@/locale";
 import { askToConfirm } from "@/locale/modals";
 import { confirmPrizeReceipt, getMyVenuePrizes, redeemPrize } from "@/request/activities";
+import { sessionStore } from "@/store/session";
 import { shopStore } from "@/store/shop";
 
 async function requestPrizes() {
@@ -20,7 +21,7 @@ async function requestPrizes() {
 
 /** The user's prizes, and their way from redeeming to receipt. */
 export function usePrizes() {
-  const { data, status, reload: loadPrizeList } = useRequest(requestPrizes);
+  const { data, status, reload: loadPrizeList, reset } = useRequest(requestPrizes);
 
   const shop = shopStore();
   const delivery = useDeliveryAddress();
@@ -30,6 +31,16 @@ export function usePrizes() {
   const currentPrize = shallowRef<PrizeRecord>();
   const showsRedeem = ref(false);
   const { busy: isRedeeming, send } = useSending();
+
+  const session = sessionStore();
+  watch(
+    () => session.userId,
+    () => {
+      showsRedeem.value = false;
+      reset();
+      if (session.isLoggedIn) void loadPrizeList();
+    },
+  );
 
   function onRedeem(prize: PrizeRecord) {
     currentPrize.value = prize;
