@@ -41,8 +41,7 @@ test("a visitor registers for a code, and gets another when an invited friend re
   await registerAs(phone, "13900002312");
   await phone.shows(lottery);
 
-  await phone.start({ user: "13900002311" });
-  await phone.open(`/${lottery}?activityId=1`);
+  await phone.logIn("13900002311");
   await expect(page.locator(".ticket")).toHaveCount(2);
 });
 
