@@ -5,6 +5,7 @@ import { type Page, openPage, topPage } from "@/kit/pages";
 import { scanCode } from "@/kit/scanner";
 import { translate } from "@/locale";
 import { bindDevice, getDeviceBindings, getDeviceInfo } from "@/request/speaker";
+import { audioStore } from "@/store/audio";
 import { bindSpeakerByScan, openOrBindSpeaker } from "./speakerBinding";
 
 vi.mock("@/kit/pages");
@@ -45,4 +46,17 @@ test("a bound speaker opens without a scan, once for a double tap, and not for a
   await late;
   expect(openPage).toHaveBeenCalledExactlyOnceWith("/pages/acoustic/acoustic");
   expect(scanCode).not.toHaveBeenCalled();
+});
+
+test.each([
+  ["with its detail", () => Promise.resolve({ code: 200, data: detail }), detail],
+  ["whose detail can't be read", () => Promise.reject({ code: 500 }), { deviceId: "A" }],
+])("a newly bound speaker %s reaches the main page through the store", async (_, readDetail, stored) => {
+  audioStore().setDeviceInfo({ deviceId: "B", deviceName: "Unbound elsewhere" });
+  vi.mocked(getDeviceBindings).mockResolvedValue({ code: 200, data: [] });
+  vi.mocked(getDeviceInfo).mockImplementation(readDetail);
+  vi.mocked(scanCode).mockResolvedValue('{"deviceId":"A"}');
+  await openOrBindSpeaker();
+  expect(audioStore().deviceInfo).toEqual(stored);
+  expect(openPage).toHaveBeenCalledExactlyOnceWith("/pages/acoustic/acoustic");
 });

@@ -66,12 +66,15 @@ export async function openOrBindSpeaker() {
   const page = topPage();
   if (page && page === asker) return;
   asker = page;
+  const store = audioStore();
   try {
-    const found = await audioStore().loadFirstBinding();
+    const found = await store.loadFirstBinding();
     if (topPage() !== page) return;
-    // The id is passed on because the store lacks it when the new speaker's detail couldn't be read.
-    const id = found === "none" ? await bindSpeakerByScan() : undefined;
-    if (id || found === "loaded") await openPage(pageUrl("pages/acoustic/acoustic", { id }));
+    const boundId = found === "none" && (await bindSpeakerByScan());
+    // The store lacks the new speaker when its detail couldn't be read.
+    if (boundId && boundId !== store.deviceInfo.deviceId) store.setDeviceInfo({ deviceId: boundId });
+    // Without a query the page follows the store, also through a later unbinding.
+    if (boundId || found === "loaded") await openPage(pageUrl("pages/acoustic/acoustic"));
   } catch (error) {
     console.warn("[speaker] the bound speaker could not be read", error);
   } finally {
