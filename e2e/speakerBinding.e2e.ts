@@ -8,6 +8,11 @@ const bindingRoute = "pages/index/audio/device-connect/device-connect";
 
 test.use({ viewport: { width: 1280, height: 900 } });
 
+/** The browser's fake camera shows no code, and searching its frames is slow. */
+test.beforeEach(({ page }) =>
+  page.addInitScript(() => (navigator.mediaDevices.getUserMedia = () => Promise.reject(new Error("No camera")))),
+);
+
 async function openSpeakerSection(page: Page) {
   const section = page.locator(".panel > details", { hasText: /^Speaker/ });
   await section.locator("summary").click();
@@ -66,4 +71,14 @@ test("the camera reads the panel's QR code and is switched off afterwards", asyn
   expect(await camera.evaluate((stream) => stream.active)).toBe(false);
   await phone.systemBack();
   await expect(button(phone.route("pages/acoustic/bound-list"), /Tessary Q8/)).toBeVisible();
+});
+
+test("a double tap on the scanner's close button doesn't leave the page", async ({ phone, page }) => {
+  await page.setViewportSize({ width: 375, height: 812 });
+  await phone.start({ platform: "ios" });
+  await phone.open(`/${bindingRoute}`);
+  await button(phone.route(bindingRoute), "Bind").click();
+  await button(page.getByRole("dialog"), "Cancel").dblclick();
+  await expect(page.getByRole("dialog")).toHaveCount(0);
+  await phone.shows(bindingRoute);
 });
