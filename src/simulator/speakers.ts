@@ -21,10 +21,11 @@ export async function loadSpeakers() {
   if (response?.ok) room.speakers = await response.json();
 }
 
+/** Adds an unbound speaker and returns its id. */
 export async function unpackSpeaker() {
   const speaker: SpeakerView = await (await fetch(speakersPath, { method: "POST" })).json();
-  room.chosenId = speaker.deviceId;
   await loadSpeakers();
+  return speaker.deviceId;
 }
 
 export const codeOf = ({ deviceId }: SpeakerView) => JSON.stringify({ deviceId } satisfies DeviceBindQr);
