@@ -13,7 +13,7 @@ import { onlineSpeaker, ownSpeaker, speakers, speakersOf } from "./records";
 import type { Speaker, SpeakerState } from "./types";
 
 /** The handler that passes a command on to the caller's speaker. */
-export function relay<CommandCall extends Pick<Call, "locale" | "requireUser"> & { body: { deviceId?: unknown } }>(
+function relay<CommandCall extends Pick<Call, "locale" | "requireUser"> & { body: { deviceId?: unknown } }>(
   command: (speaker: Speaker, call: CommandCall) => Partial<SpeakerState>,
 ) {
   return (call: CommandCall) => {

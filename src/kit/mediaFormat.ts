@@ -10,12 +10,8 @@ const signatures = {
 
 /** The format of a picture or video by its content; undefined for any other, or an unreadable file. */
 export async function probeFormat(path: string): Promise<string | undefined> {
-  const head = await (
-    await fileAt(path)
-  )
-    ?.slice(0, 12)
-    .arrayBuffer()
-    .catch(() => undefined);
+  const start = (await fileAt(path))?.slice(0, 12);
+  const head = await start?.arrayBuffer().catch(() => undefined);
   const text = String.fromCharCode(...new Uint8Array(head ?? []));
   return Object.entries(signatures).find(([, signature]) => signature.test(text))?.[0];
 }

@@ -15,8 +15,6 @@ export function resolveStartIndex(list: MediaItem[], target?: PreviewTarget): nu
   if (typeof target === "number") return clamp(target, 0, list.length - 1);
   const id = target?.id;
   if (id === undefined) return 0;
-  return Math.max(
-    list.findIndex((item) => item.id === id),
-    0,
-  );
+  const index = list.findIndex((item) => item.id === id);
+  return Math.max(index, 0);
 }
