@@ -1,5 +1,5 @@
 // Draws the app's large pictures: npx tsx art/render.ts [part of a file name]
-// Needs Chromium, pngquant and qrencode.
+// Needs Chromium and pngquant.
 import { execFileSync } from "node:child_process";
 import { mkdirSync, statSync, writeFileSync } from "node:fs";
 import { dirname } from "node:path";
@@ -24,7 +24,7 @@ import { shopPictures } from "./static/shop";
 import { phoneMusic } from "./static/phoneMusic";
 import { points } from "./static/points";
 import { profileSky } from "./static/profile";
-import { downloadCode, song } from "./static/signs";
+import { qrCode, song } from "./static/signs";
 import { covers } from "./static/sleeves";
 import { startPicture } from "./static/start";
 
@@ -74,17 +74,17 @@ const pictures: Picture[] = [
   ...speakerPictures,
   {
     file: "new-ui/125.png",
-    draw: () => downloadCode("https://vornelmusic.example/get/android"),
+    draw: () => qrCode("https://vornelmusic.example/get/android"),
     colours: 2,
   },
   {
     file: "new-ui/127.png",
-    draw: () => downloadCode("https://vornelmusic.example/get/ios"),
+    draw: () => qrCode("https://vornelmusic.example/get/ios"),
     colours: 2,
   },
   ...["account", "service"].map((name) => ({
     file: `devices/qr-${name}.png`,
-    draw: () => downloadCode(`https://vornelmusic.example/contact/${name}`),
+    draw: () => qrCode(`https://vornelmusic.example/contact/${name}`),
     colours: 2,
   })),
   ...shopPictures,

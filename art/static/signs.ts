@@ -1,5 +1,5 @@
-import { execFileSync } from "node:child_process";
-import { d, Paper } from "../pictures/paper";
+import { renderSVG } from "uqr";
+import { Paper } from "../pictures/paper";
 import { randomFrom } from "../pictures/random";
 import { record, rings } from "../pictures/scenery";
 import { dusk } from "./start";
@@ -16,17 +16,8 @@ export function song(): string {
   return paper.toSvg({ grained: false });
 }
 
-/** A QR code of the app's download page. */
-export function downloadCode(address: string): string {
-  const rows = execFileSync("qrencode", ["--type", "ASCII", "--level", "M", "--margin", "0", address], { encoding: "utf8" })
-    .split("\n")
-    .filter(Boolean);
-  const cell = 12;
-  const size = (rows.length + 8) * cell;
-  let dots = "";
-  for (const [y, row] of rows.entries()) {
-    for (let x = 0; x < row.length; x += 2)
-      if (row[x] === "#") dots += d`M${(x / 2 + 4) * cell} ${(y + 4) * cell}h${cell}v${cell}h${-cell}Z`;
-  }
-  return `<svg xmlns="http://www.w3.org/2000/svg" width="${size}" height="${size}"><rect width="${size}" height="${size}" fill="#fff"/><path fill="#1b1730" shape-rendering="crispEdges" d="${dots}"/></svg>`;
+export function qrCode(text: string): string {
+  const svg = renderSVG(text, { ecc: "M", border: 4, pixelSize: 12, blackColor: "#1b1730" });
+  // The picture is rendered at the size that its root states.
+  return svg.replace(/viewBox="0 0 (\d+) \d+"/, '$& width="$1" height="$1"');
 }
