@@ -74,3 +74,15 @@ test.each([
   storage.set("user-id", expected.next);
   expect([musicCreateStore().taskBatch.length, storage.get("mv-task-list").length]).toEqual([expected.songs, expected.videos]);
 });
+
+test.each([
+  [7, ["Den", "Phone"]],
+  [8, ["", ""]],
+])("after user 7, user %i finds the speaker's stored Bluetooth names %j", (next, names) => {
+  startApp();
+  storage.set("audio_bluetooth_name", "Den");
+  storage.set("audio_bluetooth_connected_name", "Phone");
+  expireSession();
+  storage.set("user-id", next);
+  expect([storage.get("audio_bluetooth_name"), storage.get("audio_bluetooth_connected_name")]).toEqual(names);
+});

@@ -59,3 +59,15 @@ test("the next user gets nothing of the last one's speaker, not even from a late
   await late;
   expect([store.deviceInfo, store.volume]).toEqual([{ deviceId: "", deviceName: "" }, 0]);
 });
+
+test.each([
+  [1, "A"],
+  [2, ""],
+])("when user 1's session has ended and user %i logs in, the current speaker is %j", (userId, deviceId) => {
+  const store = audioStore();
+  store.selectSpeaker("A");
+  storage.remove("user-id");
+  expect(store.deviceInfo.deviceId).toBe("");
+  storage.set("user-id", userId);
+  expect(store.deviceInfo.deviceId).toBe(deviceId);
+});

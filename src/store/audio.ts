@@ -72,7 +72,14 @@ export const audioStore = defineStore("audioStore", () => {
   /** True until the first `loadBindDevice` has ended. */
   const loading = ref(true);
 
-  onUserChange(() => Object.assign(state, defaults()));
+  /** Somebody whose session only expired returns to the open pages, which still need their speaker. */
+  let lastSession: { userId: Id; speaker: SpeakerInfo } | undefined;
+
+  onUserChange((previous) => {
+    if (previous) lastSession = { userId: previous, speaker: state.deviceInfo };
+    Object.assign(state, defaults());
+    if (lastSession && isCurrentUser(lastSession.userId)) setDeviceInfo(lastSession.speaker);
+  });
 
   function setDeviceInfo(record: SpeakerInfo) {
     state.deviceInfo = { ...record };
