@@ -15,7 +15,6 @@ function listNetworks(scanned: WifiNetwork[]) {
 export function useWifiList() {
   const wifiList = ref<WifiNetwork[]>([]);
   const loading = ref(false);
-  /** The scan was started by pulling the list down. */
   let hasLeft = false;
   onScopeDispose(() => (hasLeft = true));
 
