@@ -47,6 +47,22 @@ export interface ServerControls extends AiControls {
   announcements: boolean;
 }
 
+export const defaultControls: Readonly<ServerControls> = {
+  ...aiControls,
+  maintenance: false,
+  country: "CN",
+  tokenSeconds: 7200,
+  delay: 0,
+  offline: false,
+  driveFull: false,
+  credentialsRefused: false,
+  slowUpload: false,
+  speakerOffline: false,
+  slowEcho: false,
+  offersUpdate: false,
+  announcements: false,
+};
+
 /** An upload that names itself in this header is told, as `UploadProgress`, how much of it the object store has received. */
 export const uploadIdHeader = "X-Stand-In-Upload";
 

@@ -1,21 +1,7 @@
-import { type Message, type ServerControls, type UploadProgress, aiControls } from "@api/standIn";
+import { type Message, type ServerControls, type UploadProgress, defaultControls } from "@api/standIn";
 
 /** What the panel beside the phone changes. It lasts until the server stops. */
-export const controls: ServerControls = {
-  ...aiControls,
-  maintenance: false,
-  country: "CN",
-  tokenSeconds: 7200,
-  delay: 0,
-  offline: false,
-  driveFull: false,
-  credentialsRefused: false,
-  slowUpload: false,
-  speakerOffline: false,
-  slowEcho: false,
-  offersUpdate: false,
-  announcements: false,
-};
+export const controls: ServerControls = { ...defaultControls };
 
 type Listener = (event: "controls" | "message" | "upload", data: object) => void;
 const listeners = new Set<Listener>();

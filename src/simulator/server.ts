@@ -1,25 +1,11 @@
 import { checkSettings } from "@api/settings";
-import { type Message, type ServerControls, type UploadProgress, aiControls, uploadIdHeader } from "@api/standIn";
+import { type Message, type ServerControls, type UploadProgress, defaultControls, uploadIdHeader } from "@api/standIn";
 import { reactive } from "vue";
 import { settings } from "@/settings";
 import { storage } from "@/storage";
 import { uniqueId } from "@/utils/uniqueId";
 
-export const controls = reactive<ServerControls>({
-  ...aiControls,
-  maintenance: false,
-  country: "CN",
-  tokenSeconds: 7200,
-  delay: 0,
-  offline: false,
-  driveFull: false,
-  credentialsRefused: false,
-  slowUpload: false,
-  speakerOffline: false,
-  slowEcho: false,
-  offersUpdate: false,
-  announcements: false,
-});
+export const controls = reactive<ServerControls>({ ...defaultControls });
 
 export const inbox = reactive<Message[]>([]);
 
