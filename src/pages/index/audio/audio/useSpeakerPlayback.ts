@@ -1,7 +1,8 @@
 import { ref } from "vue";
 import { SongOperation } from "@api/speaker";
+import { usePagePolling } from "@/composables/usePagePolling";
 import { hideLoading, showLoading } from "@/kit/dialogs";
-import { onPageHide, onPageShow, onPageUnload } from "@/kit/usePage";
+import { onPageShow } from "@/kit/usePage";
 import { translate } from "@/locale";
 import { getBluetoothStatus, switchDeviceSong } from "@/request/speaker";
 import { audioStore } from "@/store/audio";
@@ -13,32 +14,19 @@ const POLL_MS = 500;
 export function useSpeakerPlayback() {
   const store = audioStore();
   const isPlaying = ref(false);
-  let poll: ReturnType<typeof setInterval> | undefined;
-  let isAsking = false;
 
   async function loadAudioStatus() {
     const { deviceId } = store.deviceInfo;
-    // Without a network each request lasts through its retries: more of them would pile up.
-    if (!deviceId || isAsking) return;
-    isAsking = true;
+    if (!deviceId) return;
     const reply = await getBluetoothStatus(deviceId).catch(() => undefined);
-    isAsking = false;
     if (reply?.data?.updated) isPlaying.value = reply.data.playing;
   }
 
-  function stopPoll() {
-    clearInterval(poll);
-    poll = undefined;
-  }
-
+  const { pollNow } = usePagePolling(loadAudioStatus, POLL_MS, { immediate: false });
   onPageShow(async () => {
-    stopPoll();
-    poll = setInterval(loadAudioStatus, POLL_MS);
     await store.loadBindDevice();
-    if (poll) await loadAudioStatus();
+    await pollNow();
   });
-  onPageHide(stopPoll);
-  onPageUnload(stopPoll);
 
   const changePlaying = guardTaps((operation: SongOperation) => {
     if (operation === SongOperation.playOrPause) {
