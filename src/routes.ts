@@ -1,14 +1,5 @@
 import type { PageRoute } from "./kit/pages";
 
-/** The tab pages in the order of the tab bar. They are switched to, never pushed. */
-export const tabPages = [
-  "pages/index/new-index",
-  "pages/acoustic/index",
-  "pages/pure_music/pure_music",
-  "pages/shop/shop",
-  "pages/personal-info/personal-info",
-] as const;
-
 /** One record a page. The page itself is the file of the same path: "pages/guide/guide" is src/pages/guide/guide.vue. */
 const routeTable = [
   { path: "pages/guide/guide", isQuit: true },

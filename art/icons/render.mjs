@@ -1,7 +1,7 @@
 // Draws the app's icon pictures from the SVG files beside this script: node art/icons/render.mjs
 import { copyFile, mkdir, readFile, writeFile } from "node:fs/promises";
 import { dirname } from "node:path";
-import { chromium } from "playwright-core";
+import { chromium } from "@playwright/test";
 
 /** Source, picture below public/static, and the picture's width in pixels: three for each rpx. */
 const pictures = [

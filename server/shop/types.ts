@@ -1,7 +1,7 @@
 import type { Finish, ShopObject } from "../../art/pictures/shop";
 import type { Wording } from "../core/operation";
 
-export interface Option {
+interface Option {
   name: Wording;
   /** In yuan, on top of the product's price. */
   extra?: number;

@@ -3,15 +3,15 @@ import { readonly, ref } from "vue";
 type Handler = () => void;
 
 const front = ref(true);
-const handlers = { show: new Set<Handler>(), hide: new Set<Handler>() };
+const showHandlers = new Set<Handler>();
 
 /** Whether the app is in the foreground. */
 export const appInFront = readonly(front);
 
 /** Called every time the app comes to the front, its start included. */
 export function onAppShow(handler: Handler): () => void {
-  handlers.show.add(handler);
-  return () => handlers.show.delete(handler);
+  showHandlers.add(handler);
+  return () => showHandlers.delete(handler);
 }
 
 /** Runs once: now, or when the app next comes to the front. */
@@ -23,17 +23,12 @@ export function whenInFront(handler: Handler) {
   });
 }
 
-export function onAppHide(handler: Handler): () => void {
-  handlers.hide.add(handler);
-  return () => handlers.hide.delete(handler);
-}
-
-function run(handlersToRun: Set<Handler>) {
-  for (const handler of [...handlersToRun]) handler();
+function runShowHandlers() {
+  for (const handler of [...showHandlers]) handler();
 }
 
 export function launchApp() {
-  run(handlers.show);
+  runShowHandlers();
   let leftWithWindow = false;
   document.addEventListener("visibilitychange", () => {
     if (document.visibilityState === "hidden") {
@@ -50,5 +45,5 @@ export function launchApp() {
 export function moveApp(toFront: boolean) {
   if (front.value === toFront) return;
   front.value = toFront;
-  run(toFront ? handlers.show : handlers.hide);
+  if (toFront) runShowHandlers();
 }

@@ -32,7 +32,7 @@ interface FileRequest {
 export const isCancelled = (error: unknown) => error instanceof Error && error.message.includes("cancel");
 
 /** Lets the user choose files. It fails with "cancel" when the chooser is closed without a choice. */
-export async function chooseFile({ accept, count = 1, camera }: FileRequest): Promise<PickedFile[]> {
+async function chooseFile({ accept, count = 1, camera }: FileRequest): Promise<PickedFile[]> {
   const files = await openChooser((input) => {
     input.accept = accept;
     input.multiple = count > 1;

@@ -8,7 +8,7 @@ import { toModelId } from "@/store/device/modelIdState";
 import { ensureLoggedIn, jump } from "./navigation";
 import { openOrBindSpeaker } from "./speakerBinding";
 
-export function appendModelId(url: string, id: unknown): string {
+function appendModelId(url: string, id: unknown): string {
   return !url || url.includes("modelId=") ? url : buildUrl(url, { modelId: toModelId(id) });
 }
 

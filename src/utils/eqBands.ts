@@ -61,7 +61,7 @@ export const parseNumberList = (value: unknown, count: number, fallback: number)
 export const parseFilterList = (value: unknown, count: number, fallback = DEFAULT_FILTER) =>
   parseList(value, count, (entry) => String(entry ?? "") || fallback);
 
-export const pickQValues = (record: Source) => firstPresent(record, fields.qValues);
+const pickQValues = (record: Source) => firstPresent(record, fields.qValues);
 
 export const presetGains = (record: Source, count?: number) => parseEqGains(firstPresent(record, fields.gains), count);
 export const presetFreqs = (record: Source, count = DEFAULT_BAND_COUNT) =>

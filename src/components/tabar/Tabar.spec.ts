@@ -3,7 +3,7 @@ import { afterEach, beforeEach, expect, it } from "vitest";
 import { type App, createApp, h, nextTick } from "vue";
 import { Page, currentPages, installPages, switchTab } from "@/kit/pages";
 import { pageKey } from "@/kit/usePage";
-import { tabPages } from "@/routes";
+import { routes } from "@/routes";
 import { storage } from "@/storage";
 import { userStore } from "@/store/user";
 import Tabar from "./Tabar.vue";
@@ -24,7 +24,7 @@ async function tapLast() {
 }
 
 beforeEach(async () => {
-  installPages({ routes: [{ path: login }, ...tabPages.map((path) => ({ path, isTab: true }))], load: async () => ({}), homeTab: "" });
+  installPages({ routes: [{ path: login }, ...routes.filter(({ isTab }) => isTab)], load: async () => ({}), homeTab: "" });
   await switchTab(`/${shop}`);
   const pinia = createPinia();
   user = userStore(pinia);

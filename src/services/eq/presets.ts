@@ -5,7 +5,7 @@ import { settings } from "@/settings";
 import * as bands from "@/utils/eqBands";
 import { normalizeEqSpec } from "./spec";
 
-export const DEFAULT_PRESET_ICON = settings.defaultPresetIcon;
+const DEFAULT_PRESET_ICON = settings.defaultPresetIcon;
 
 /** A preset as screens use it; every list has one entry a band. */
 export interface EqPreset extends bands.BandParams {

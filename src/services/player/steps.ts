@@ -31,7 +31,7 @@ export function keepIndex(): number {
 }
 
 /** Moves on in the list by the play mode, and stores the new index. */
-export function stepList(direction: Direction): MusicInfo | undefined {
+function stepList(direction: Direction): MusicInfo | undefined {
   const { musicListtype: mode, musicListData: list } = globalStore();
   const index = stepIndex(mode, keepIndex(), list.length, direction);
   if (mode !== 1) storage.set("musicIndex", index);

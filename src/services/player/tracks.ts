@@ -38,7 +38,7 @@ function play(target: PlayTarget, track: MusicInfo, address: string, emit = true
 }
 
 /** Makes a file on the phone the current track and starts it. */
-export function playLocalMusic(target: PlayTarget | undefined, entry: MusicInfo | undefined, nameArtist = displayArtist): boolean {
+function playLocalMusic(target: PlayTarget | undefined, entry: MusicInfo | undefined, nameArtist = displayArtist): boolean {
   const address = entry && addressOfFile(entry);
   if (!target || !address) return false;
   const track = {

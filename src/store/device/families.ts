@@ -1,5 +1,5 @@
 /** The families whose pages work with a model id, in the order in which a page path is tested. */
-export const DEVICE_FAMILIES = {
+const DEVICE_FAMILIES = {
   MOSSANE: "mossane",
   OLBRIN: "olbrin",
   TIRAVO: "tiravo",
@@ -10,7 +10,7 @@ export const DEVICE_FAMILIES = {
 export type DeviceFamily = (typeof DEVICE_FAMILIES)[keyof typeof DEVICE_FAMILIES];
 
 /** The fragments that mark an address as a family's EQ page. */
-export const EQ_PAGE_ROUTES: Record<string, DeviceFamily> = {
+const EQ_PAGE_ROUTES: Record<string, DeviceFamily> = {
   "olb-eq-adjust": "olbrin",
   "tiravo-eq-adjust": "tiravo",
   "zantu-eq-adjust": "zantu",
@@ -20,7 +20,7 @@ export const EQ_PAGE_ROUTES: Record<string, DeviceFamily> = {
 
 const families = Object.values(DEVICE_FAMILIES);
 
-export const familyFromPath = (path: string) => families.find((family) => path.includes(`/${family}/`));
+const familyFromPath = (path: string) => families.find((family) => path.includes(`/${family}/`));
 
 export const familyFromEqPath = (url: string) => Object.entries(EQ_PAGE_ROUTES).find(([fragment]) => url.includes(fragment))?.[1];
 

@@ -20,13 +20,13 @@ const stores: Record<DeviceFamily, () => FamilyStore> = {
 
 const storeOfFamily = (family: DeviceFamily) => stores[family]();
 
-export function getStoredModelId(familyOrPath: string): number | undefined {
+function getStoredModelId(familyOrPath: string): number | undefined {
   const family = familyOf(familyOrPath);
   return family && toModelId(storage.get(`device_model_id_${family}`));
 }
 
 /** Keeps the id in the family's store and in storage, where it outlasts a restart and a logout. */
-export function rememberModelId(familyOrPath: string, id: unknown): boolean {
+function rememberModelId(familyOrPath: string, id: unknown): boolean {
   const modelId = toModelId(id);
   const family = familyOf(familyOrPath);
   if (!modelId || !family) return false;
