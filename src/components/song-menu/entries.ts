@@ -1,7 +1,6 @@
-import { isAndroid } from "@/kit/system";
 import { translate } from "@/locale";
 import type { MusicInfo } from "@api/songs";
-import { userStore } from "@/store/user";
+import { offersSharing } from "@/services/shares/appShareCard";
 import type { SheetEntry } from "../action-sheet/sheetEntry";
 
 export type SongMenuKey = "collection" | "next" | "addPlaylist" | "share" | "detele" | "download" | "status";
@@ -10,9 +9,6 @@ const publicStatus = 20;
 const listsThatDelete = ["create", "history", "playlist"];
 
 export const isPublic = ({ status }: MusicInfo) => status === publicStatus;
-
-/** Songs are shared through apps that only Android phones in China have. */
-export const canShare = () => isAndroid() && userStore().userIpCountry === "CN";
 
 /** What can be done with a song of a kind of list, in the order of display. */
 export function songMenuEntries(song: MusicInfo, isCollection: boolean, listType = ""): SheetEntry<SongMenuKey>[] {
@@ -23,7 +19,7 @@ export function songMenuEntries(song: MusicInfo, isCollection: boolean, listType
     favorite,
     { key: "next", label: translate("music.playNext"), icon: "play-next" },
     { key: "addPlaylist", label: translate("other.addPlaylist"), icon: "add-to-list" },
-    canShare() && { key: "share", label: translate("showToast.share"), icon: "share" },
+    offersSharing() && { key: "share", label: translate("showToast.share"), icon: "share" },
     listsThatDelete.includes(listType) && { key: "detele", label: translate("showToast.delete"), icon: "trash" },
     { key: "download", label: translate("other.downloadAudio"), icon: "download" },
     listType === "create" && {

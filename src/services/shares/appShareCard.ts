@@ -2,7 +2,7 @@ import { isAndroid, isIOS } from "@/kit/system";
 import { settings } from "@/settings";
 import { userStore } from "@/store/user";
 
-/** Share tasks and the sharing of cases exist only on Android in China. */
+/** Songs and cases are shared through apps that only Android phones in China have, so share tasks exist only there too. */
 export const offersSharing = () => isAndroid() && userStore().userIpCountry === "CN";
 
 /** Offers to recommend the app. Returns whether the user did. */
