@@ -1,5 +1,5 @@
 // Draws the app's icon pictures from the SVG files beside this script: node art/icons/render.mjs
-import { copyFile, mkdir, readFile, writeFile } from "node:fs/promises";
+import { mkdir, readFile, writeFile } from "node:fs/promises";
 import { dirname } from "node:path";
 import { chromium } from "@playwright/test";
 
@@ -18,6 +18,8 @@ const pictures = [
   ["tab-hump", "tabar/6.png", 456],
   ["language", "language/2.png", 96],
   ["logo", "logo1.png", 512],
+  // The browser reads it on the main thread when sound starts: an SVG or a large picture takes long.
+  ["logo", "favicon.png", 64],
 ];
 
 const source = (name) => new URL(`${name}.svg`, import.meta.url);
@@ -36,5 +38,4 @@ for (const [name, picture, width] of pictures) {
   await writeFile(file, await page.locator("svg").screenshot({ omitBackground: true }));
 }
 
-await copyFile(source("logo"), new URL("favicon.svg", publicFolder));
 await browser.close();
