@@ -36,7 +36,7 @@ test("a scene is redrawn and lip-synced, plays along with the song, and goes bac
   await expect(editor).toHaveCount(0);
   await phone.open(url);
   await button(editor, "Scene 4").click();
-  await expect(editor.locator("video")).toHaveCount(1, { timeout: 15_000 });
+  await expect(editor.locator(".current video[src]")).toHaveCount(1, { timeout: 15_000 });
   await expect(ring).toBeHidden();
   expect((await phone.ask("/points/selectUserPoints")).data.availablePoints).toBe(285);
 
@@ -45,7 +45,7 @@ test("a scene is redrawn and lip-synced, plays along with the song, and goes bac
   // The sheet stays with its scene while the song moves on.
   await button(editor, "History").click();
   await expect(editor.getByRole("heading", { level: 1 })).not.toHaveText("4/20", { timeout: 15_000 });
-  await expect(editor.locator("video")).toHaveCount(0);
+  await expect(editor.locator("video")).toHaveJSProperty("readyState", 0);
   await expect(sheet.getByRole("radio")).toHaveText(["1", "2", "3Lip sync"]);
 
   await button(sheet, "Full screen").last().click();
@@ -62,11 +62,16 @@ test("an exported film stands among the user's videos and plays", async ({ phone
   const { editor } = await openEditor(phone, "13900210102");
   // Held back, or the card would be gone at once.
   const poll = new Promise<Route>((resolve) => void phone.page.route("**/api/video/progress/*", resolve));
+  // Held back, so that a second tap finds the editor still there.
+  const nextPage = new Promise<Route>((resolve) => void phone.page.route("**/making-*.js", resolve));
 
   await button(editor, "Export").click();
+  await expect(phone.toast()).toHaveText("Exporting your music video...");
+  await button(editor, "Export").click();
+  await (await nextPage).continue();
   await phone.shows("pages/music_create/making/making");
   const card = phone.page.getByRole("progressbar", { name: "Exporting your video" });
-  await expect(card).toBeVisible();
+  await expect(card).toHaveCount(1);
   await (await poll).continue();
   await expect(phone.toast()).toHaveText("Your music video is ready");
   await expect(card).toHaveCount(0);

@@ -22,6 +22,8 @@ async function playThrough(playButton) {
   const longTasks = [];
   const shown = new Set();
   let mostVideos = 0;
+  // The task that Playwright has started is not the app's work.
+  await new Promise((resolve) => setTimeout(resolve));
   new PerformanceObserver((list) => longTasks.push(...list.getEntries().map(({ duration }) => duration))).observe({ type: "longtask" });
   playButton.click();
   await new Promise((resolve) =>

@@ -12,5 +12,8 @@ export function parseStoryboard(content: string): MvStoryboard | undefined {
 
 export const hasPicture = (scene: StoryboardScene) => Boolean(scene.historyList?.[0]?.imageUrl);
 
+/** The storyboard's writer puts "无" where nothing is sung. */
+export const hasLyric = ({ lyric }: StoryboardScene) => Boolean(lyric) && lyric !== "无";
+
 /** Whether it has scenes, and each its picture. Only then can it be edited. */
 export const isComplete = (storyboard?: MvStoryboard) => Boolean(storyboard?.list.length && storyboard.list.every(hasPicture));

@@ -4,6 +4,7 @@ import type { ImageToVideoParams } from "@/request/kling-lipsync";
 import { downloadAndUpload } from "@/request/upload";
 import { downloadVideo } from "@/request/videos";
 import { pictureFormat } from "@/utils/aspectRatios";
+import { hasLyric } from "@/utils/storyboard";
 import { type JobOptions, runJob } from "./jobs";
 import { currentEntry } from "./workingCopy";
 
@@ -24,9 +25,6 @@ interface SceneJobKind {
   /** Resolves with the new version, stored on the app server, or with undefined when the job has failed. Rejects when storing fails. */
   make(scene: StoryboardScene, aspectRatio: string, options: JobOptions): Promise<SceneHistoryEntry | undefined>;
 }
-
-/** The storyboard's writer puts "无" where nothing is sung. */
-export const hasLyric = ({ lyric }: StoryboardScene) => Boolean(lyric) && lyric !== "无";
 
 const sourcePicture = (scene: StoryboardScene) => scene.historyImage || currentEntry(scene).imageUrl;
 
