@@ -4,7 +4,8 @@ import { createApp } from "vue";
 import { Page } from "@/kit/pages";
 import { pageKey } from "@/kit/usePage";
 
-export const settle = () => vi.advanceTimersByTimeAsync(0);
+/** Lets replies arrive, and `ms` of fake time pass. */
+export const settle = (ms = 0) => vi.advanceTimersByTimeAsync(ms);
 
 /** Runs a composable in a page that has been opened and shown, with fake time. */
 export async function inPage<Result>(query: Record<string, string>, use: () => Result) {

@@ -4,6 +4,7 @@ import { argbTohex, hexToHsv, hexToRgbaObject, hsvToHex } from "./colour";
 test.each([
   ["#f80", { r: 255, g: 136, b: 0, a: 1 }],
   ["F803", { r: 255, g: 136, b: 0, a: 0.2 }],
+  ["ff00aa88", { r: 255, g: 0, b: 170, a: 136 / 255 }],
   ["#4ECDC4", { r: 78, g: 205, b: 196, a: 1 }],
   ["#4ecdc400", { r: 78, g: 205, b: 196, a: 0 }],
 ])("reads %s", (colour, channels) => expect(hexToRgbaObject(colour)).toEqual(channels));

@@ -1,6 +1,6 @@
 import { expect, test, vi } from "vitest";
 import { formatCacheSize, formatFileSize, formatNumberToTenThousand, formatPhone, formatSecondsToMMSS, maskPhone, padTwo } from "./format";
-import { hexToRgbaObject, isImageUrl } from "./pictures";
+import { isImageUrl } from "./pictures";
 
 test.each([
   [9999, 9999],
@@ -54,13 +54,3 @@ test.each([
   ["https://a.b/x?file=photo.jpg", true],
   ["DATA:image/png;base64,AA", true],
 ])("%s is a picture: %s", (address, expected) => expect(isImageUrl(address)).toBe(expected));
-
-test.each([
-  ["#f0a8", 136],
-  ["ff00aa88", 136],
-  ["#f0a", 255],
-])("reads the colour %s", (text, alpha) => expect(hexToRgbaObject(text)).toEqual({ r: 255, g: 0, b: 170, a: alpha / 255 }));
-
-test("refuses a colour of another length", () => {
-  expect(() => hexToRgbaObject("#12345")).toThrow("Invalid hex color format");
-});

@@ -12,20 +12,3 @@ const pictureWord = /[^/](photo|image|img|pic|avatar)[^/]*$/i;
 export function isImageUrl(address: string): boolean {
   return pictureEnding.test(address) || pictureWord.test(address.split("?")[0]!) || /^data:image\//i.test(address);
 }
-
-interface Colour {
-  r: number;
-  g: number;
-  b: number;
-  /** From 0 to 1. */
-  a: number;
-}
-
-/** Reads "#f0a", "#f0a8", "#ff00aa" and "#ff00aa88", with or without the "#". */
-export function hexToRgbaObject(text: string): Colour {
-  let digits = text.replace("#", "");
-  if (digits.length === 3 || digits.length === 4) digits = digits.replace(/./gs, "$&$&");
-  if (digits.length !== 6 && digits.length !== 8) throw new Error("Invalid hex color format");
-  const [r, g, b, alpha] = [0, 2, 4, 6].map((start) => Number.parseInt(digits.slice(start, start + 2) || "ff", 16));
-  return { r: r!, g: g!, b: b!, a: alpha! / 255 };
-}

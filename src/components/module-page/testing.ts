@@ -2,14 +2,12 @@ import { createPinia, setActivePinia } from "pinia";
 import { onTestFinished, vi } from "vitest";
 import { type Component, createApp } from "vue";
 import type { Modules, SpeakerPreset } from "@api/speakerModules";
+import { settle } from "@/composables/testing";
 import { hideToast } from "@/kit/dialogs";
 import { pageKey } from "@/kit/usePage";
 import { apiRequest } from "@/request";
 
 export const presetsOf = (...keys: string[]) => keys.map((key) => ({ presetKey: key, name: key, url: `/${key}.png` }));
-
-/** Lets replies arrive, and `ms` of fake time pass. */
-export const settle = (ms = 0) => vi.advanceTimersByTimeAsync(ms);
 
 export const control = (name: string) =>
   [...document.querySelectorAll("button")].find((button) => (button.getAttribute("aria-label") ?? button.textContent.trim()) === name)!;

@@ -1,6 +1,7 @@
 import { expect, test, vi } from "vitest";
 import type { LyricEcho } from "@api/speakerModules";
-import { checkedNames, namesOf, openModulePage, presetsOf, settle, tap } from "@/components/module-page/testing";
+import { checkedNames, namesOf, openModulePage, presetsOf, tap } from "@/components/module-page/testing";
+import { settle } from "@/composables/testing";
 import { translate } from "@/locale";
 import LyricsBackground from "./lyrics-background.vue";
 

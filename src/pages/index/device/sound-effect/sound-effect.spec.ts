@@ -1,6 +1,7 @@
 import { expect, test, vi } from "vitest";
 import type { SystemSettingEcho } from "@api/speakerModules";
-import { checkedNames, control, namesOf, openModulePage, settle, tap, toggle } from "@/components/module-page/testing";
+import { checkedNames, control, namesOf, openModulePage, tap, toggle } from "@/components/module-page/testing";
+import { settle } from "@/composables/testing";
 import { toast } from "@/kit/dialogs";
 import { sendTouch } from "@/simulator/touch";
 import SoundEffect from "./sound-effect.vue";

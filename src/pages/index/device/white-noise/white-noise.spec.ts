@@ -1,6 +1,7 @@
 import { expect, onTestFinished, test, vi } from "vitest";
 import type { WhiteNoiseEcho } from "@api/speakerModules";
-import { checkedNames, namesOf, openModulePage, presetsOf, settle, tap, toggle } from "@/components/module-page/testing";
+import { checkedNames, namesOf, openModulePage, presetsOf, tap, toggle } from "@/components/module-page/testing";
+import { settle } from "@/composables/testing";
 import { events } from "@/events";
 import { toast } from "@/kit/dialogs";
 import { translate } from "@/locale";
