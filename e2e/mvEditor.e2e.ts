@@ -44,7 +44,8 @@ test("a scene is redrawn and lip-synced, plays along with the song, and goes bac
   await expect.poll(async () => (await sounding(phone)).toSorted()).toEqual(["audio", "video"]);
   // The sheet stays with its scene while the song moves on.
   await button(editor, "History").click();
-  await expect(editor.getByRole("heading", { level: 1 })).not.toHaveText("4/20", { timeout: 15_000 });
+  await phone.page.evaluate(() => ([...started].find(({ localName }) => localName === "audio")!.currentTime += 7));
+  await expect(editor.getByRole("heading", { level: 1 })).not.toHaveText("4/20");
   await expect(editor.locator("video")).toHaveJSProperty("readyState", 0);
   await expect(sheet.getByRole("radio")).toHaveText(["1", "2", "3Lip sync"]);
 
