@@ -18,8 +18,9 @@ function installSimulator() {
   const address = new URL(location.href);
   applyAddress(address.searchParams);
   chooseLanguage(address.searchParams.has("language"));
-  // Else a reload would undo a language that is chosen later.
+  // Else a reload would undo a language that is chosen later, and open the link again.
   address.searchParams.delete("language");
+  address.searchParams.delete("link");
   history.replaceState(null, "", address);
   installFacilities();
   installAppProcess();
