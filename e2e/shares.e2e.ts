@@ -66,8 +66,10 @@ test("a design in a message waits for the login and opens the customisation page
   await phone.shows(wizard);
 });
 
-test("a share link is offered when the app has started", async ({ phone }) => {
+test("a share link is offered when the app has started, and isn't left for the next start", async ({ phone }) => {
   await phone.start({ link: "vornel://cloud-share/saltgate?code=5m2x" });
   await phone.shows(home);
   await expect(dialog(phone)).toContainText("Salt on the Gate");
+  expect(phone.page.url()).not.toContain("saltgate");
+  expect(await phone.page.evaluate(() => globalThis.phone.state.launchLink)).toBe("");
 });

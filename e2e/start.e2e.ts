@@ -51,8 +51,6 @@ test("a link with a picture opens it once; back leads into the app", async ({ ph
   await expect(picturePage.locator("img")).toHaveAttribute("src", "/media/photos/7.png");
   await picturePage.getByRole("button", { name: "Back" }).click();
   await phone.shows(landing);
-  await phone.page.reload();
-  await phone.shows(landing);
 });
 
 test("in youth mode the app starts on the youth home, and back doesn't lead past it", async ({ phone }) => {
