@@ -3,42 +3,43 @@ import { removeFile } from "@/kit/files";
 import { type HttpTask, parseBody } from "@/kit/http";
 import { downloadFile, uploadFile } from "@/kit/transfer";
 import { settings } from "@/settings";
-import { isLoggedIn, storage } from "@/storage";
+import { isCurrentUser, isLoggedIn, storage } from "@/storage";
 import { getUserProfile } from "./users";
 
 class TokenExpired extends Error {}
 
 /** Sends a file of the phone to the app server and returns its address there. Callers decide what a failure shows. */
 export function uploadToServer(path: string, onProgress?: (percent: number) => void): HttpTask<string> {
-  const task = uploadFile({
-    url: settings.baseUrl + upload.path,
-    path,
-    headers: { Authorization: storage.get("userInfo") },
-    onProgress,
-  });
-  return Object.assign(
-    task.then(({ data }) => addressIn(data)),
-    { abort: task.abort },
-  );
+  const userId = storage.get("user-id");
+  const send = () =>
+    uploadFile({ url: settings.baseUrl + upload.path, path, headers: { Authorization: storage.get("userInfo") }, onProgress });
+  let task = send();
+  let isAborted = false;
+
+  async function sendAgainIfExpired(error: unknown) {
+    const isWanted = () => !isAborted && isLoggedIn() && isCurrentUser(userId);
+    if (!(error instanceof TokenExpired) || !isWanted()) throw error;
+    // Uploads bypass the request layer, which renews the token: any call through it will do.
+    await getUserProfile();
+    if (!isWanted()) throw error;
+    task = send();
+    return addressIn(await task);
+  }
+
+  function abort() {
+    isAborted = true;
+    task.abort();
+  }
+
+  return Object.assign(task.then(addressIn).catch(sendAgainIfExpired), { abort });
 }
 
-function addressIn(reply: string): string {
-  const body = parseBody(reply);
+function addressIn({ data }: { data: string }): string {
+  const body = parseBody(data);
   if (typeof body === "string") throw new Error("解析上传响应失败");
   const { url, code } = (body ?? {}) as Partial<UploadedFile> & { code?: number };
   if (url) return url;
   throw new (code === 401 ? TokenExpired : Error)("上传响应中未包含文件URL");
-}
-
-/** A job's result may arrive after the token has expired. An upload doesn't renew the token, but any other call does. */
-async function uploadWithRenewal(path: string): Promise<string> {
-  try {
-    return await uploadToServer(path);
-  } catch (error) {
-    if (!(error instanceof TokenExpired) || !isLoggedIn()) throw error;
-    await getUserProfile();
-    return uploadToServer(path);
-  }
 }
 
 /** Copies a file from elsewhere to the app server. */
@@ -46,7 +47,7 @@ export async function downloadAndUpload(url: string): Promise<string> {
   try {
     const { status, path } = await downloadFile({ url });
     if (status !== 200) throw new Error(`下载失败，状态码: ${status}`);
-    return await uploadWithRenewal(path).finally(() => removeFile(path));
+    return await uploadToServer(path).finally(() => removeFile(path));
   } catch (error) {
     console.warn("[upload] a file could not be copied to the server", error);
     throw error;
