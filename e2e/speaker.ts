@@ -2,7 +2,7 @@ import { type SpeakerView, speakersPath } from "../api/standInSpeaker";
 import type { Phone, StartOptions } from "./phone";
 
 /** A new, unbound speaker, and a look at what it shows: `await expect.poll(view).toMatchObject({ volume: 60 })`. */
-export async function unpackSpeaker({ page, address }: Phone) {
+async function unpackSpeaker({ page, address }: Phone) {
   const { deviceId }: SpeakerView = await (await page.request.post(address + speakersPath)).json();
   async function view() {
     const speakers: SpeakerView[] = await (await page.request.get(address + speakersPath)).json();

@@ -5,7 +5,7 @@ import type { LotteryCode, Stage, Win } from "./types";
 
 /** These start empty and are filled at the first request: a seed would get new times at every start of the server. */
 export const stages = collection<Stage>("lotteryStages", "stageId");
-export const codes = collection<LotteryCode>("lotteryStageCodes", "code");
+const codes = collection<LotteryCode>("lotteryStageCodes", "code");
 export const wins = collection<Win>("lotteryWins", "recordId");
 export const invitations = collection<{ code: string; activityId: number; userId: number }>("lotteryInvitations", "code");
 

@@ -6,7 +6,7 @@ import { wallpapers } from "./presets/wallpapers";
 import { whiteNoises } from "./presets/whiteNoises";
 import type { Carousel, CustomWallpaper, MediaType, Speaker, SpeakerState } from "./types";
 
-export const SPEAKER_IDS = { example: "Q8-1001", unbound: "Q8-2002", foreign: "Q8-3003" };
+const SPEAKER_IDS = { example: "Q8-1001", unbound: "Q8-2002", foreign: "Q8-3003" };
 
 const carousel = (type: MediaType): Carousel => ({
   activeKey: wallpapers.find(({ mediaType }) => mediaType === type)!.key,

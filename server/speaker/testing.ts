@@ -2,7 +2,7 @@ import type { SpeakerView } from "@api/standInSpeaker";
 import { ApiClient } from "../testing";
 import { speakerPanel } from "./panel";
 
-export const unpackSpeaker = async (): Promise<SpeakerView> => (await speakerPanel.request("/", { method: "POST" })).json();
+const unpackSpeaker = async (): Promise<SpeakerView> => (await speakerPanel.request("/", { method: "POST" })).json();
 
 /** A user with a new speaker bound, and a look at what the speaker shows. */
 export async function userWithSpeaker(phone: string) {
