@@ -11,7 +11,7 @@ import { dusk } from "./start";
 
 const [w, h] = [912, 480];
 
-/** A caption stands at the lower left, in white. */
+/** A white caption stands at the left, so a card's subject keeps to the right. */
 export function shade(paper: Paper) {
   const { width, height, colours } = paper;
   const near = colours.land[2];
@@ -38,7 +38,7 @@ const card = (name: string, colours: Palette, draw: (paper: Paper) => void) => (
 const exhibition = card("exhibition", palettes.violet, (paper) => {
   const wall = "#4b3386";
   paper.add(`<rect width="${w}" height="${h}" fill="${paper.fade([mix(wall, "#ffffff", 0.14), wall, "#2b1d58"], 70)}"/>`);
-  for (const x of [395, 620, 815]) {
+  for (const x of [650, 826]) {
     paper.shape(
       d`M${x - 26} -10H${x + 26}L${x + 150} 330H${x - 150}Z`,
       paper.fade([
@@ -52,12 +52,12 @@ const exhibition = card("exhibition", palettes.violet, (paper) => {
     paper.sheet(box(x - 11, y - 11, width + 22, height + 22, 3), paper.fade(["#ffffff", "#efe4da"], 60), 0.9);
     paper.hang(x, y, width, size, colours, scene);
   };
-  frame(312, 92, 166, [600, 760], palettes.amber, vases);
-  frame(528, 66, 190, [600, 600], palettes.sea, lake);
-  frame(766, 92, 166, [600, 760], palettes.rose, hollow);
+  frame(566, 84, 168, [600, 760], palettes.amber, vases);
+  frame(778, 66, 96, [600, 600], palettes.sea, lake);
+  frame(778, 204, 96, [600, 760], palettes.rose, hollow);
   paper.sheet(d`M-40 ${h * 0.8}H${w + 40}V${h + 40}H-40Z`, paper.fade(["#6c52ab", "#35246b"]));
-  paper.sheet(box(520, 372, 210, 15, 4), paper.fade(["#ffd3a8", "#e39a78"]), 0.6);
-  paper.shape(box(540, 387, 8, 40) + box(702, 387, 8, 40), "#241b46");
+  paper.sheet(box(560, 362, 180, 15, 4), paper.fade(["#ffd3a8", "#e39a78"]), 0.6);
+  paper.shape(box(580, 377, 8, 40) + box(712, 377, 8, 40), "#241b46");
 });
 
 /** The makers' best pieces on their stands. */
@@ -124,7 +124,7 @@ const composition = card("composition", dusk, (paper) => {
 
 /** A pair of earphones, and the sound that goes out from it. */
 const customisation = card("customisation", palettes.sea, (paper) => {
-  rings(paper, 640, 236, "#f5dcb4", [
+  rings(paper, 700, 220, "#f5dcb4", [
     [150, "#8fbfb4"],
     [212, "#4f979b"],
     [290, "#2f7480"],
@@ -132,7 +132,7 @@ const customisation = card("customisation", palettes.sea, (paper) => {
     [520, "#153f50"],
   ]);
   hills(paper, 0.75, swing(paper, h * 0.92, 14, 800), 0.1);
-  place(paper, earphones, 640, 392, 300, { shell: "#123a4a", soft: "#f3d3ad" });
+  place(paper, earphones, 700, 372, 300, { shell: "#123a4a", soft: "#f3d3ad" });
 });
 
 /** A big wheel in the evening, all its lamps lit. */
