@@ -18,8 +18,8 @@ export function faceplateText(store: CustomizationStore): string {
     .join(",");
 }
 
-export const shellText = (store: CustomizationStore, separator = ",") =>
-  compact(store.chosen.shell.map(({ optionValue }) => shellColourOf(store, optionValue))).join(separator);
+export const shellText = (store: CustomizationStore) =>
+  compact(store.chosen.shell.map(({ optionValue }) => shellColourOf(store, optionValue))).join(",");
 
 export function logoText(store: CustomizationStore): string {
   const [first] = store.chosen.logo;

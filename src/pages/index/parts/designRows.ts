@@ -1,20 +1,26 @@
 import { compact } from "es-toolkit";
+import type { CustomOption } from "@api/customization";
+import type { IconName } from "@/components/app-icon/icons";
 import { type MessageKey, translate } from "@/locale";
 import { settings } from "@/settings";
 import type { CustomizationStore } from "@/store/customization";
 import { optionAt, priceOf } from "@/store/customization/design";
 import { faceplateModes, logoModes } from "@/store/customization/state";
-import { shellColourOf, shellText } from "@/store/customization/designTexts";
+import { shellColourOf } from "@/store/customization/designTexts";
 
 type Piece = { text: string } | { picture: string } | { colour: string };
 
 interface DesignRow {
   title: MessageKey;
+  icon: IconName;
   choice: Piece[];
   /** A line of its own below the choice. */
   note?: string;
   price: number;
 }
+
+/** A colour's value is its code, so its name is shown instead. */
+export const optionName = ({ optionValue, exti }: CustomOption) => (optionValue.startsWith("#") && exti) || optionValue;
 
 const text = (...words: string[]) => ({ text: words.join("") });
 const picture = (address?: string) => (address ? { picture: address } : undefined);
@@ -26,7 +32,7 @@ function faceplateChoice(store: CustomizationStore): Pick<DesignRow, "choice" | 
   const [first] = faceplate;
   if (!first) return { choice: [] };
   if (store.customCurrent === faceplateModes.colour) {
-    const values = faceplate.map(({ optionValue }) => optionValue).join(", ");
+    const values = faceplate.map(optionName).join(", ");
     return { choice: compact([text(values), swatch(optionAt(store, "customColorCurrent")?.optionValue)]) };
   }
   if (store.customCurrent !== faceplateModes.picture) return { choice: compact([text(first.optionValue, ": "), picture(first.image)]) };
@@ -57,19 +63,21 @@ function logoChoice(store: CustomizationStore): Pick<DesignRow, "choice" | "note
 export function designRows(store: CustomizationStore, shellSeparator: string): DesignRow[] {
   const { faceplate, shell, logo, privateMold } = store.chosen;
   return [
-    { title: "order.panelModel", choice: [text(store.model?.spuName ?? "")], price: store.model?.basePrice ?? 0 },
+    { title: "order.panelModel", icon: "earbuds", choice: [text(store.model?.spuName ?? "")], price: store.model?.basePrice ?? 0 },
     {
       title: "order.customPrivateMold",
+      icon: "user",
       choice: [text(store.getNavName())],
       note: privateMold[0] && `${translate("order.contactInfo")}:${privateMold[0].optionValue}`,
       price: priceOf(privateMold),
     },
-    { title: "order.panelCustomization", ...faceplateChoice(store), price: priceOf(faceplate) },
+    { title: "order.panelCustomization", icon: "brush", ...faceplateChoice(store), price: priceOf(faceplate) },
     {
       title: "other.cavityCustom",
-      choice: compact([text(shellText(store, shellSeparator)), swatch(shellColourOf(store, shell[1]?.optionValue))]),
+      icon: "shield",
+      choice: compact([text(shell.map(optionName).join(shellSeparator)), swatch(shellColourOf(store, shell[1]?.optionValue))]),
       price: priceOf(shell),
     },
-    { title: "order.logoCustomization", ...logoChoice(store), price: priceOf(logo) },
+    { title: "order.logoCustomization", icon: "spark", ...logoChoice(store), price: priceOf(logo) },
   ];
 }

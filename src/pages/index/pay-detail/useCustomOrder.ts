@@ -1,4 +1,4 @@
-import { compact, delay } from "es-toolkit";
+import { delay } from "es-toolkit";
 import { reactive } from "vue";
 import type { DeliveryAddress } from "@api/addresses";
 import type { Dealer } from "@api/customOrders";
@@ -19,8 +19,6 @@ const restAfterOrder = 1000;
 /** The order of the design that the summary has stored. */
 export function useCustomOrder(onOrdered: () => unknown) {
   const params = storage.get("order-param") || { spuId: "", customDetail: [], countPrice: 0 };
-  const description = (storage.get("custom-info") || undefined)?.name ?? "";
-  const designLines = compact(description.split("；").map((line) => line.trim()));
 
   const form = reactive({ customPhone: "", remark: "" });
   const { busy, disabled, send } = useSending();
@@ -45,5 +43,5 @@ export function useCustomOrder(onOrdered: () => unknown) {
     }, pauseAfterTap);
   }
 
-  return { totalPrice: params.countPrice || 0, designLines, form, busy, disabled, save };
+  return { totalPrice: params.countPrice || 0, form, busy, disabled, save };
 }
