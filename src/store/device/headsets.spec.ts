@@ -170,11 +170,25 @@ describe("the device information", () => {
     const store = mossaneDeviceStore();
     store.setModelId("3");
     connected(store);
+    expect(addConnectHistory).not.toHaveBeenCalled();
     storage.set("user-id", 7);
+    vi.mocked(addConnectHistory).mockClear();
     connected(tiravoDeviceStore());
     expect(addConnectHistory).not.toHaveBeenCalled();
     store.getInfo();
     answer("getDeviceInfo", info());
+    expect(addConnectHistory).toHaveBeenCalledExactlyOnceWith({ modelId: 3 });
+  });
+
+  test("a headset that is still connected enters the next user's history, and one that isn't doesn't", () => {
+    storage.set("user-id", 7);
+    tiravoDeviceStore().setModelId(5);
+    mossaneDeviceStore().setModelId(3);
+    connected(mossaneDeviceStore());
+    vi.mocked(addConnectHistory).mockClear();
+    storage.remove("user-id");
+    expect(addConnectHistory).not.toHaveBeenCalled();
+    storage.set("user-id", 8);
     expect(addConnectHistory).toHaveBeenCalledExactlyOnceWith({ modelId: 3 });
   });
 

@@ -1,4 +1,4 @@
-import { createPinia, setActivePinia } from "pinia";
+import { createPinia, disposePinia, getActivePinia, setActivePinia } from "pinia";
 import { afterEach, beforeEach, expect, vi } from "vitest";
 import { events } from "@/events";
 import { dialogs, hideLoading, hideToast } from "@/kit/dialogs";
@@ -51,6 +51,7 @@ export function useScriptedPlugin() {
   afterEach(async () => {
     for (const dialog of [...dialogs]) dialog.answer(false as never);
     await wait(0);
+    disposePinia(getActivePinia()!);
     events.off("deviceDisconnected");
     hideLoading();
     hideToast();

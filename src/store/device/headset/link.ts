@@ -2,7 +2,7 @@ import { events } from "@/events";
 import { hideLoading, showToast } from "@/kit/dialogs";
 import type { HeadsetDeviceInfo, PluginEvent } from "@/kit/headsetPlugin";
 import { type MessageKey, translate } from "@/locale";
-import { recordConnection } from "../connectHistory";
+import { recordConnection, recordForNextUser } from "../connectHistory";
 import { ConnectStatus } from "../status";
 import type { BatteryPoll } from "./batteryPoll";
 import type { HeadsetFamily } from "./families";
@@ -14,6 +14,7 @@ const infoRetries = 3;
 /** Completing a connection (the first read) and aborting it. */
 export function createLink(family: HeadsetFamily, state: HeadsetState, battery: BatteryPoll) {
   const { bluetoothPlugin, isInited, connectStatus, deviceInfo, isDeviceInfoLoading, isConnectingFromSearch, isResetting } = state;
+  recordForNextUser(connectStatus, state.modelId);
 
   function giveUp(reason: MessageKey) {
     connectStatus.value = ConnectStatus.notConnected;

@@ -5,7 +5,7 @@ import { loadPlugin } from "@/kit/plugins";
 import { isAndroid } from "@/kit/system";
 import { type MessageKey, translate } from "@/locale";
 import { SCAN_PERMISSIONS, askBluetoothPermissions, openBluetoothAdapter } from "../bluetoothPermissions";
-import { recordConnection } from "../connectHistory";
+import { recordConnection, recordForNextUser } from "../connectHistory";
 import { ConnectStatus, DISCONNECT_CODES } from "../status";
 import type { OlbrinReads } from "./reads";
 import type { OlbrinState } from "./state";
@@ -16,6 +16,7 @@ type InitTag = "connect" | "";
 export function createConnection(state: OlbrinState, reads: OlbrinReads) {
   const { olbBluetoothPlugin, olbIsInited, olbConnectStatus } = state;
   let isAskingPermissions = false;
+  recordForNextUser(olbConnectStatus, state.modelId);
 
   function olbInitPlugin(tag: InitTag = "") {
     if (olbIsInited.value) return;

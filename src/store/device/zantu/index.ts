@@ -9,7 +9,7 @@ import { type MessageKey, translate } from "@/locale";
 import { settings } from "@/settings";
 import { EQ_BAND_LABELS, roundGain } from "@/utils/eqBands";
 import { parseJson } from "@/utils/parseJson";
-import { recordConnection } from "../connectHistory";
+import { recordConnection, recordForNextUser } from "../connectHistory";
 import { createModelId } from "../modelIdState";
 import { ConnectStatus, DISCONNECT_CODES } from "../status";
 import { getUsbPermission } from "./usbPermission";
@@ -31,6 +31,7 @@ export const zantuDeviceStore = defineStore("zantu-device", () => {
   const status = ref<ConnectStatus>(ConnectStatus.notConnected);
   const info = ref({ soundMode: 0, gains: EQ_BAND_LABELS.map(() => 0), MICVolume: 1, noiseReduction: 0 });
   const sliderList = ref(EQ_BAND_LABELS.map((label) => ({ label, value: 0 })));
+  recordForNextUser(status, modelId);
 
   function zantuInitPlugin() {
     try {
