@@ -34,3 +34,14 @@ test("a stored batch is run by one browser tab, and another takes over when that
   expect(rows).toMatchObject([{ title: "Home" }, { title: "Home" }]);
   expect((await phone.ask("/points/selectUserPoints")).data.availablePoints).toBe(290);
 });
+
+test("the mine tab counts the songs of a batch that ends while it is shown", async ({ phone, page }) => {
+  await phone.start({ user: "13900161002" });
+  await storeBatch(page);
+  await page.reload();
+  await page.getByRole("button", { name: "My Account" }).click();
+  const created = phone.route("pages/personal-info/personal-info").getByRole("button", { name: /Created/ });
+  await expect(created).toContainText("0");
+  await phone.control({ fastAi: true });
+  await expect(created).toContainText("2", { timeout: 20_000 });
+});
