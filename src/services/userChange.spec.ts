@@ -34,6 +34,7 @@ beforeEach(() => {
 
 const othersSong = { songId: 1, userId: 101, fileUrl: "/1.mp3" };
 const ownSong = { songId: 2, userId: 7, fileUrl: "/2.mp3" };
+const restoredSong = { songId: 4 };
 const cloudFile = { fileId: 3, isCloudMusic: true, fileUrl: "/3.mp3" };
 
 test.each<[string, boolean, MusicInfo]>([
@@ -42,7 +43,7 @@ test.each<[string, boolean, MusicInfo]>([
   ["a cloud file", false, cloudFile],
 ])("%s can be played by the next user: %s", async (_, isKept, track) => {
   const { store, player } = startApp();
-  store.setMusicListData([othersSong, ownSong, cloudFile]);
+  store.setMusicListData([othersSong, ownSong, restoredSong, cloudFile]);
   store.musicQueue.push(cloudFile);
   store.setTrack(track, track.fileUrl!);
   store.setPlayState(true);

@@ -46,7 +46,9 @@ function dropTracksOf(userId: Id) {
   const store = globalStore();
   const isOwn = (track: MusicInfo) => track.isCloudMusic || track.userId === Number(userId);
   store.musicQueue = [];
-  store.musicListData = store.musicListData.filter((track) => !isOwn(track));
+  // A list that was restored after a restart holds only the ids of its songs.
+  const mayBeOwn = (track: MusicInfo) => isOwn(track) || (track.songId && !track.userId);
+  store.musicListData = store.musicListData.filter((track) => !mayBeOwn(track));
   if (!isOwn(store.musicInfo)) return;
   events.emit("stop");
   store.setPlayState(false);
