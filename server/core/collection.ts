@@ -122,4 +122,3 @@ export class Collection<T extends object> {
     this.onChange();
   }
 }
-

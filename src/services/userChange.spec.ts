@@ -87,3 +87,15 @@ test.each([
   storage.set("user-id", next);
   expect([storage.get("audio_bluetooth_name"), storage.get("audio_bluetooth_connected_name")]).toEqual(names);
 });
+
+test.each([
+  [7, true],
+  [8, false],
+])("after user 7's session has expired, user %i finds the last earphone design: %s", (next, isKept) => {
+  startApp();
+  storage.set("order-param", { spuId: 1, customDetail: [], countPrice: 400 });
+  storage.set("custom-info", { name: "Aria 4", image: "" });
+  expireSession();
+  storage.set("user-id", next);
+  expect([storage.has("order-param"), storage.has("custom-info")]).toEqual([isKept, isKept]);
+});

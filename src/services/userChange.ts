@@ -27,7 +27,7 @@ export function separateUsers() {
     const lastUserId = storage.get("lastUserId");
     if (lastUserId && String(lastUserId) !== String(userId)) {
       forgetCreations();
-      storage.remove("audio_bluetooth_name", "audio_bluetooth_connected_name");
+      storage.remove("audio_bluetooth_name", "audio_bluetooth_connected_name", "order-param", "custom-info");
       void closeCoveredPages(pagesLeftOpen);
     }
     storage.remove("lastUserId");
