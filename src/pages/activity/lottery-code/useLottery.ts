@@ -85,7 +85,7 @@ export function useLottery(activityId: Id) {
   }
 
   let shownUser = session.userId;
-  /** Not for a covered page: the register page checks the new user in before it comes back. */
+  /** Reloads if the user has changed. Call it only while the page is on top: the register page checks a new user in before it closes. */
   function followUser() {
     if (shownUser === session.userId) return;
     shownUser = session.userId;
@@ -128,6 +128,7 @@ export function useLottery(activityId: Id) {
     secondsLeft: computed(() => Math.max(countdown.secondsLeft.value - 1, 0)),
     stageWinners: computed(() => period.value && winnersMap.get(period.value.stageId)),
     lotteryCodeList: computed(() => codes.data.value?.map(({ code }) => code) ?? []),
+    /** Whether the check-in task is done. */
     hasFirstInviteCode: computed(() => Boolean(checkIn.data.value)),
     hasFirstInviteCodeLoading: computed(() => runningLoads.value > 0),
     loadActivityDetail,

@@ -1,4 +1,4 @@
-import { computed, ref, shallowRef, watch } from "vue";
+import { computed, ref, shallowRef } from "vue";
 import type { PrizeRecord } from "@api/activities";
 import { useDeliveryAddress } from "@/composables/useDeliveryAddress";
 import { useRequest } from "@/composables/useRequest";
@@ -7,7 +7,7 @@ import { showToast } from "@/kit/dialogs";
 import { translate } from "@/locale";
 import { askToConfirm } from "@/locale/modals";
 import { confirmPrizeReceipt, getMyVenuePrizes, redeemPrize } from "@/request/activities";
-import { sessionStore } from "@/store/session";
+import { onUserChange, sessionStore } from "@/store/session";
 import { shopStore } from "@/store/shop";
 
 async function requestPrizes() {
@@ -32,15 +32,11 @@ export function usePrizes() {
   const showsRedeem = ref(false);
   const { busy: isRedeeming, send } = useSending();
 
-  const session = sessionStore();
-  watch(
-    () => session.userId,
-    () => {
-      showsRedeem.value = false;
-      reset();
-      if (session.isLoggedIn) void loadPrizeList();
-    },
-  );
+  onUserChange(() => {
+    showsRedeem.value = false;
+    reset();
+    if (sessionStore().isLoggedIn) void loadPrizeList();
+  });
 
   function onRedeem(prize: PrizeRecord) {
     currentPrize.value = prize;
