@@ -6,6 +6,7 @@ import { onPageShow, usePage } from "@/kit/usePage";
 import { translate } from "@/locale";
 import { apiRequest } from "@/request";
 import { audioStore } from "@/store/audio";
+import { settle } from "./testing";
 import { useSpeakerModule } from "./useSpeakerModule";
 
 vi.mock("@/request", () => ({ apiRequest: vi.fn() }));
@@ -15,7 +16,6 @@ vi.mock("@/kit/pages");
 /** The requests so far: an echo by its module, any other by its path. */
 let requests: { name: unknown; resolve(reply: never): void; reject(reason: unknown): void }[] = [];
 const asked = () => requests.map(({ name }) => name);
-const settle = () => vi.advanceTimersByTimeAsync(0);
 const answer = (index: number, data: object) => (requests[index]!.resolve({ data } as never), settle());
 const fail = (index: number) => (requests[index]!.reject({ msg: "Offline" }), settle());
 const show = () => vi.mocked(onPageShow).mock.lastCall![0]();

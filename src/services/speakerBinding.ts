@@ -8,15 +8,12 @@ import { askToConfirm } from "@/locale/modals";
 import { bindDevice, unbindDevice } from "@/request/speaker";
 import { storage } from "@/storage";
 import { audioStore, noSpeaker } from "@/store/audio";
+import { parseJson } from "@/utils/parseJson";
 
 /** The speaker's id in a scanned text; undefined when the text is no speaker's code. */
 function readBindQr(text: string): string | undefined {
-  try {
-    const { deviceId }: DeviceBindQr = JSON.parse(text);
-    return typeof deviceId === "string" && deviceId ? deviceId : undefined;
-  } catch {
-    return undefined;
-  }
+  const deviceId = parseJson<DeviceBindQr | null>(text)?.deviceId;
+  return typeof deviceId === "string" && deviceId ? deviceId : undefined;
 }
 
 /** Runs a change of the binding under the mask. The request layer has shown a failure by the time this returns false. */

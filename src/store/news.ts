@@ -31,7 +31,7 @@ export const newsStore = defineStore("news", () => {
   const tabsData = reactive(new Map<string, TabData>());
   const topicStatusDict = ref<TopicStatus[]>();
 
-  // The server has written them in the former language.
+  // The server translates rows and labels, so they are stale after a change of language.
   function forget() {
     tabsData.clear();
     topicStatusDict.value = undefined;

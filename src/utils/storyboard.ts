@@ -1,13 +1,10 @@
 import type { MvStoryboard, StoryboardScene } from "@api/mvDrafts";
+import { parseJson } from "./parseJson";
 
 /** A draft's content. Undefined when it is no storyboard. */
 export function parseStoryboard(content: string): MvStoryboard | undefined {
-  try {
-    const storyboard = JSON.parse(content) as MvStoryboard | null;
-    return Array.isArray(storyboard?.list) ? storyboard : undefined;
-  } catch {
-    return undefined;
-  }
+  const storyboard = parseJson<MvStoryboard | null>(content);
+  return Array.isArray(storyboard?.list) ? storyboard : undefined;
 }
 
 export const hasPicture = (scene: StoryboardScene) => Boolean(scene.historyList?.[0]?.imageUrl);

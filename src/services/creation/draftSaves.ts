@@ -12,7 +12,7 @@ export interface DraftTarget {
   userId?: Id;
 }
 
-/** The newest save of each draft, by its id. A new draft goes by its target until its queue has emptied. */
+/** The newest save of each draft, by its id. A new draft has no id yet, so its target is the key until its queue has emptied. */
 const newestSaves = new Map<DraftTarget | number, Promise<boolean>>();
 
 /**
