@@ -33,7 +33,7 @@ async function uploadAudioFile(entry: AudioEntry, isSameUser: () => boolean) {
   entry.status = "uploading";
   try {
     entry.url = await uploadToServer(entry.path, (percent) => (entry.progress = percent));
-    // The hand-over names no speaker: it would reach that of the next user.
+    // `uploadAudio` takes no device id, so after a change of user the file would go to the new user's speaker.
     if (!isSameUser()) throw new Error("The user has changed");
     await uploadAudio({ cosUrl: entry.url });
     entry.status = "done";

@@ -30,7 +30,7 @@ export function useGallery(kind: MediaKind) {
   const syncing = ref(false);
   let loadingList = false;
   /** Adds and deletions under way. They reload by themselves, so the return from a picker doesn't. */
-  let changes = 0;
+  let pendingChanges = 0;
 
   async function loadList({ silent = false } = {}) {
     if (!hasSpeaker() || loadingList) return;
@@ -48,9 +48,9 @@ export function useGallery(kind: MediaKind) {
   }
   const reloadSilently = () => loadList({ silent: true });
 
-  function change<Result>(work: Promise<Result>) {
-    changes += 1;
-    return work.finally(() => (changes -= 1));
+  function trackChange<Result>(work: Promise<Result>) {
+    pendingChanges += 1;
+    return work.finally(() => (pendingChanges -= 1));
   }
 
   async function deleteInTurn(targets: GalleryItem[]) {
@@ -75,7 +75,7 @@ export function useGallery(kind: MediaKind) {
       return false;
     }
     const content = translate("other.confirmDeleteGalleryItems", { count: targets.length });
-    return (await askToConfirm({ title: translate("other.notification"), content })) && change(deleteInTurn(targets));
+    return (await askToConfirm({ title: translate("other.notification"), content })) && trackChange(deleteInTurn(targets));
   }
 
   /** True when the speaker shows the item. */
@@ -102,10 +102,10 @@ export function useGallery(kind: MediaKind) {
 
   let skipNextShow = true;
   onPageShow(() => {
-    if (!skipNextShow && changes === 0) void loadList();
+    if (!skipNextShow && pendingChanges === 0) void loadList();
     skipNextShow = false;
   });
 
-  const add = (source: MediaSource) => change(addMedia(source, deviceId, reloadSilently));
+  const add = (source: MediaSource) => trackChange(addMedia(source, deviceId, reloadSilently));
   return { list, status, syncing, loadList, add, deleteItems, syncToScreen };
 }

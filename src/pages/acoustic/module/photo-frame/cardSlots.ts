@@ -7,11 +7,11 @@ export interface SlideCard {
 
 /** 0 is the middle; 1 and 2 lie to its left, 3 and 4 to its right. Cards beyond the second neighbour share 2 or 3. */
 export function slotOf(index: number, currentIndex: number, count: number): number {
-  let distance = index - currentIndex;
-  if (Math.abs(distance) > count / 2) distance -= Math.sign(distance) * count;
-  const isAhead = (steps: number) => distance === steps || distance === steps - Math.sign(steps) * count;
-  if (distance === 0) return 0;
-  if (isAhead(1)) return 1;
-  if (isAhead(-1)) return count === 4 ? 3 : 4;
-  return isAhead(2) || distance > 0 ? 2 : 3;
+  const stepsAhead = (index - currentIndex + count) % count;
+  const stepsBehind = count - stepsAhead;
+  if (stepsAhead <= 1) return stepsAhead;
+  if (stepsBehind === 1) return count === 4 ? 3 : 4;
+  if (stepsAhead === 2 || stepsAhead < stepsBehind) return 2;
+  // The card opposite the middle one lies to the left if it comes later in the list.
+  return stepsAhead === stepsBehind && index > currentIndex ? 2 : 3;
 }

@@ -28,7 +28,7 @@ export function useSleepTimer(onChange: (value: SleepTimer) => void) {
   return {
     state,
 
-    /** Shows what the speaker has reported, and returns it as a timer, unless it is none that could be sent. */
+    /** Shows the timer that the speaker has reported and returns it; undefined for an invalid value, such as 0. */
     applyReported(reported: number | string): SleepTimer | undefined {
       const minutes = Math.trunc(Number(reported));
       state.sleepEnabled = minutes !== noTimer;
