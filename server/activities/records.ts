@@ -13,10 +13,10 @@ export const stagesOf = (activityId: number) => stages.filter((stage) => stage.a
 export const pendingStagesOf = (activityId: number) => stagesOf(activityId).filter(({ status }) => status === stageStates.pending);
 
 /** The stage that gives out codes; none before the event's start and after its last draw. */
-export const runningStageOf = (activityId: number) =>
-  pendingStagesOf(activityId)
-    .slice(0, 1)
-    .find(({ startsAt = 0 }) => startsAt <= Date.now());
+export function runningStageOf(activityId: number) {
+  const [next] = pendingStagesOf(activityId);
+  return next && (next.startsAt ?? 0) <= Date.now() ? next : undefined;
+}
 
 export const codesIn = ({ stageId }: Stage) => codes.filter((code) => code.stageId === stageId);
 

@@ -41,7 +41,7 @@ const lists: Record<PresetType, (call: Reader, speaker: Speaker) => PresetLists>
 /** Without a type, the lists of all types. */
 export function getDevicePresets(call: CallOf<Api["getDevicePresets"]>): { data: PresetLists } {
   const speaker = ownSpeaker(call, call.params.deviceId);
-  const asked = Object.entries(lists).filter(([type]) => type === (call.query.type || type));
+  const asked = Object.entries(lists).filter(([type]) => !call.query.type || type === call.query.type);
   return { data: Object.assign({}, ...asked.map(([, list]) => list(call, speaker))) };
 }
 
