@@ -26,7 +26,7 @@ export async function connectMossane(phone: Phone) {
 
 /** Grants all that a scan needs: iOS asks once, Android for two Bluetooth permissions and the location. */
 export async function allowScanning(phone: Phone, platform: "android" | "ios") {
-  for (const name of platform === "ios" ? ["bluetooth"] : ["bluetooth connect", "bluetooth scan", "access fine location"]) {
+  for (const name of platform === "ios" ? ["use Bluetooth"] : ["connect to Bluetooth", "find Bluetooth", "your location"]) {
     await phone.page.locator("#system [role$=dialog]", { hasText: name }).getByRole("button", { name: "Allow" }).click();
   }
 }

@@ -13,6 +13,7 @@ import { copyToPhone, phone } from "./phone";
 import { installInAppPurchase } from "./inAppPurchase";
 import { installPhoneMusic } from "./music";
 import { installPayment } from "./payment";
+import { permissionQuestion } from "./permissionQuestion";
 import { followSlowUpload } from "./server";
 import { installSignIn } from "./signIn";
 import { type SystemQuestion, askSystem, dismissQuestion } from "./systemSheet";
@@ -97,8 +98,7 @@ export function installFacilities() {
       if (remembered) return remembered;
       const answer = await askSystem({
         kind: "dialog",
-        title: permission.replace("android.permission.", "").replaceAll("_", " ").toLowerCase(),
-        text: "VornelMusic",
+        title: permissionQuestion(permission),
         explanation,
         options: [
           { label: "Allow", value: 1, tone: "primary" },

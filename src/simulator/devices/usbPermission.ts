@@ -12,8 +12,7 @@ export function requestUsbPermission(device: UsbDevice) {
   async function ask() {
     const question: SystemQuestion = {
       kind: "dialog",
-      title: `USB device ${device.name}`,
-      text: "VornelMusic",
+      title: `Allow VornelMusic to use the USB device ${device.name}?`,
       options: [
         { label: "Allow", value: 1, tone: "primary" },
         { label: "Refuse", value: -1 },
