@@ -31,7 +31,7 @@ test("a user picks a skin, and sets the Bluetooth name, language, time zone and 
   }
 
   const bluetooth = await visit("Bluetooth Settings", "bluetooth-setting");
-  await bluetooth.getByText("Tessary Q8").click();
+  await button(bluetooth, "Bluetooth Name").getByText("Tessary Q8").click();
   await bluetooth.getByRole("textbox").fill("Kitchen");
   await button(bluetooth, "Confirm").click();
   await expect(bluetooth.getByRole("dialog")).toBeHidden();

@@ -41,8 +41,8 @@ export const settings = {
   /** Holds the pictures of the DACs' guides and digital filters. */
   dacPictureFolder: "/static/dac",
 
-  /** The cards of the photo frame's entry page, under `assetBaseUrl`. */
-  photoFramePicture: "/photos/frame/24.jpg",
+  /** The wide picture that the cards of the photo frame's entry page share, under `assetBaseUrl`. */
+  photoFramePicture: "/banners/frame-0.jpg",
 
   /** The speaker that stands in while none is bound. Its pictures and films lie under `assetBaseUrl`. */
   sampleSpeaker: { title: "Vornel Corvane", mac: "02:00:00:00:00:01", folder: "sample-speaker" },
