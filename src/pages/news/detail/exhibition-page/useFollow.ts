@@ -1,11 +1,11 @@
-import { computed, watch } from "vue";
+import { computed } from "vue";
 import { type NewsItem, alreadyFollowedMark } from "@api/news";
 import { useRequest } from "@/composables/useRequest";
 import { showToast } from "@/kit/dialogs";
 import { translate } from "@/locale";
 import { addFollow, addFollowProject, checkFollow, checkFollowProject } from "@/request/news";
 import { ensureLoggedIn } from "@/services/navigation";
-import { sessionStore } from "@/store/session";
+import { onUserChange } from "@/store/session";
 
 function isAlreadyFollowed(error: unknown) {
   const { code, msg } = Object(error);
@@ -18,14 +18,10 @@ export function useFollow(item: NewsItem, isProject: boolean) {
   const check = isProject ? checkFollowProject : checkFollow;
   const state = useRequest(async () => ownId !== undefined && Boolean((await check({ id: ownId })).data));
 
-  const session = sessionStore();
-  watch(
-    () => session.userId,
-    () => {
-      state.reset();
-      void state.reload();
-    },
-  );
+  onUserChange(() => {
+    state.reset();
+    void state.reload();
+  });
 
   async function handleFollow() {
     if (!ensureLoggedIn()) return;
