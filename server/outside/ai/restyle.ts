@@ -24,5 +24,9 @@ export async function restyle(reference: string, { finish }: (typeof drawingStyl
   const paper = new Paper(width, height, palettes.lilac, randomFrom(reference));
   const source = `data:image/jpeg;base64,${photo.jpeg.toString("base64")}`;
   finish(paper, () => paper.add(`<image width="${width}" height="${height}" preserveAspectRatio="xMidYMid slice" href="${source}"/>`));
-  return sharp(Buffer.from(paper.toSvg())).jpeg({ quality: 86 }).toBuffer();
+  // Nobody awaits this until the job is polled, so a rejection would end the server.
+  return sharp(Buffer.from(paper.toSvg()))
+    .jpeg({ quality: 86 })
+    .toBuffer()
+    .catch(() => undefined);
 }
