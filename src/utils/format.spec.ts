@@ -1,18 +1,6 @@
-import { expect, test, vi } from "vitest";
-import { formatCacheSize, formatFileSize, formatNumberToTenThousand, formatPhone, formatSecondsToMMSS, maskPhone, padTwo } from "./format";
+import { expect, test } from "vitest";
+import { formatCacheSize, formatFileSize, formatPhone, formatSecondsToMMSS, maskPhone, padTwo } from "./format";
 import { isImageUrl } from "./pictures";
-
-test.each([
-  [9999, 9999],
-  [10_000, "1万"],
-  [99_999, "9.9万"],
-  [123_456, "12.3万"],
-  ["12345", "12345"],
-  [Number.NaN, Number.NaN],
-])("counts %s as %s", (count, text) => {
-  vi.spyOn(console, "error").mockReturnValue();
-  expect(formatNumberToTenThousand(count)).toBe(text);
-});
 
 test.each([
   [0, 2, "0 B"],

@@ -1,15 +1,6 @@
 /** "07", but 12 as it is. */
 export const padTwo = (number: number) => (number < 10 ? `0${number}` : number);
 
-/** Counts from 10000 on in units of 万, cut to one decimal: 12345 is "1.2万". */
-export function formatNumberToTenThousand<Value>(count: Value): Value | string {
-  if (typeof count !== "number" || Number.isNaN(count)) {
-    console.error("[format] no number", count);
-    return count;
-  }
-  return count >= 10_000 ? `${Math.floor(count / 1000) / 10}万` : count;
-}
-
 /** "1023B", then with two decimals: "1.00KB", "1.00MB", "1.00GB". */
 export function formatCacheSize(bytes: number): string {
   const power = [3, 2, 1].find((each) => bytes >= 1024 ** each);
