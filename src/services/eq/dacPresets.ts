@@ -5,7 +5,7 @@ import type { Band } from "@/utils/dacCurve";
 import { parseEqGains } from "@/utils/eqBands";
 import { type EqPreset, getPresetKey, resolveBandParams, toUiPresets } from "./presets";
 import { unwrapEqInit } from "./replies";
-import { normalizeEqSpec } from "./spec";
+import { hasEqBandSpec, normalizeEqSpec } from "./spec";
 import { writes } from "./writeQueue";
 
 /** In ms. Starting a request costs a slow phone half a frame, so an edit is drawn first. */
@@ -35,11 +35,11 @@ export function dacPresets(routeModelId?: string) {
     /** Adds a flat preset with the frequencies, Q values and filters of its siblings, and returns its id. */
     async create(presetName: string, siblings: EqPreset[], spec: EqSpec) {
       const gains = parseEqGains([], spec.bandCount);
-      const params = resolveBandParams(siblings, spec.bandCount, spec);
+      const params = hasEqBandSpec(spec) ? resolveBandParams(siblings, spec.bandCount, spec) : {};
       return (await createCustomEqPreset({ modelId: requireModelId(), presetName, gains, ...params })).data;
     },
 
-    update: (preset: EqPreset, bands: Band[]) =>
+    update: (preset: EqPreset, bands: Band[], spec: EqSpec) =>
       writes.run(getPresetKey(preset), async () => {
         await delay(redrawTime);
         await updateCustomEqPreset({
@@ -47,9 +47,11 @@ export function dacPresets(routeModelId?: string) {
           modelId: requireModelId(),
           presetName: preset.title,
           gains: bands.map(({ gain }) => gain),
-          freqs: bands.map(({ freq }) => freq),
+          ...(hasEqBandSpec(spec) && {
+ freqs: bands.map(({ freq }) => freq),
           qValues: bands.map(({ q }) => q),
           filters: bands.map(({ filter }) => filter),
+}),
         });
       }),
 
