@@ -60,7 +60,9 @@ export function useBandEditor(device: BandEditorDevice, query: Query) {
 
   function persistCustomGains() {
     if (!isCustomEditable.value) return;
-    presets.update(loaded.value!.preset, bands.value, eqSpec.value).catch((error) => console.warn("[dac] an edit could not be saved", error));
+    presets
+      .update(loaded.value!.preset, bands.value, eqSpec.value)
+      .catch((error) => console.warn("[dac] an edit could not be saved", error));
   }
 
   function edit(index: number, change: Partial<Band>) {

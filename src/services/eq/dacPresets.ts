@@ -48,10 +48,10 @@ export function dacPresets(routeModelId?: string) {
           presetName: preset.title,
           gains: bands.map(({ gain }) => gain),
           ...(hasEqBandSpec(spec) && {
- freqs: bands.map(({ freq }) => freq),
-          qValues: bands.map(({ q }) => q),
-          filters: bands.map(({ filter }) => filter),
-}),
+            freqs: bands.map(({ freq }) => freq),
+            qValues: bands.map(({ q }) => q),
+            filters: bands.map(({ filter }) => filter),
+          }),
         });
       }),
 
