@@ -64,3 +64,16 @@ test("RequestState leads from a failure through a retry to the content", async (
   await settle(1, "content");
   expect(screen.textContent).toBe("content");
 });
+
+test("a failure stays on screen during a refresh, until that succeeds", async () => {
+  let isOnline = false;
+  const { status, reload, refresh } = useRequest(async () => (isOnline ? "draft" : Promise.reject(new Error("offline"))), {
+    immediate: false,
+  });
+  await reload();
+  isOnline = true;
+  const refreshed = refresh();
+  expect(status.value).toBe("failed");
+  await refreshed;
+  expect(status.value).toBe("ready");
+});

@@ -19,9 +19,14 @@ export function useRequest<Value>(request: () => Promise<Value>, { immediate = t
   let newest = 0;
 
   /** Never rejects. Returns whether this request filled `data`. */
-  async function reload(): Promise<boolean> {
-    const run = (newest += 1);
+  function reload(): Promise<boolean> {
     if (outcome.value === "failed") outcome.value = "loading";
+    return refresh();
+  }
+
+  /** A reload for polling: a failure stays on screen meanwhile, or a page without a network would only ever show its spinner. */
+  async function refresh(): Promise<boolean> {
+    const run = (newest += 1);
     try {
       const value = await request();
       if (run !== newest) return false;
@@ -51,5 +56,5 @@ export function useRequest<Value>(request: () => Promise<Value>, { immediate = t
 
   onScopeDispose(() => (newest += 1), true);
   if (immediate) void reload();
-  return { data, status, reload, reset };
+  return { data, status, reload, refresh, reset };
 }

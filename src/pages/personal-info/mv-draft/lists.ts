@@ -34,13 +34,14 @@ interface MvList {
 
 /** A list that comes whole. What has been deleted stays out of it, even if a reply that was already on its way still has it. */
 function useWholeList(request: () => Promise<MvItem[]>, deleteOnServer: (id: number) => Promise<unknown>) {
-  const { data, status, reload } = useRequest(request, { immediate: false });
+  const { data, status, reload, refresh } = useRequest(request, { immediate: false });
   const deleted = reactive(new Set<number>());
   const items = computed(() => data.value?.filter(({ id }) => !deleted.has(id)) ?? []);
   return {
     items,
     status: computed(() => (status.value === "ready" && items.value.length === 0 ? "empty" : status.value)),
     reload,
+    refresh,
     async remove(id: number) {
       await deleteOnServer(id);
       deleted.add(id);
@@ -78,7 +79,7 @@ export function useDrafts(): MvList {
 
   usePagePolling(async () => {
     if (isFirstLoad) showLoading(translate("showToast.loading"));
-    const isLoaded = await list.reload();
+    const isLoaded = await list.refresh();
     endFirstLoad();
     const newest = list.items.value[0];
     return isLoaded && (!newest || Boolean(newest.cover));
