@@ -4,6 +4,9 @@ import { type RequestOptions, apiRequest } from ".";
 
 type CallOptions = Pick<RequestOptions, "timeout" | "MAX_RETRIES">;
 
+/** For what must not happen twice: after a lost reply, a retry would post, draw or toggle again. */
+export const once: CallOptions = { MAX_RETRIES: 0 };
+
 /** The path's parameters and the operation's input, in one record. */
 type Arguments<Declared extends Operation> = Record<PathParameter<Declared["path"]>, Id | boolean> & InputOf<Declared>;
 

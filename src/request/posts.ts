@@ -1,13 +1,10 @@
 import type { Id } from "@api/operation";
 import { type NewFeed, postApi } from "@api/posts";
-import { callsOf } from "./calls";
+import { callsOf, once } from "./calls";
 
 const calls = callsOf(postApi);
 
 export const { getFeeds, getFeed } = calls;
-
-/** After a lost reply, a retry would post, count or toggle a second time. */
-const once = { MAX_RETRIES: 0 };
 
 export const publishFeed = (feed: NewFeed) => calls.publishFeed(feed, once);
 export const addFeedVisit = (feedId: Id) => calls.addFeedVisit({ feedId }, once);

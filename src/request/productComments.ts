@@ -1,4 +1,7 @@
-import { productCommentApi } from "@api/productComments";
-import { callsOf } from "./calls";
+import { type NewProductReply, productCommentApi } from "@api/productComments";
+import { callsOf, once } from "./calls";
 
-export const { getProductComments, addProductComment, replyToProductComment, makeVideoCover } = callsOf(productCommentApi);
+const calls = callsOf(productCommentApi);
+
+export const { getProductComments, addProductComment, makeVideoCover } = calls;
+export const replyToProductComment = (reply: NewProductReply) => calls.replyToProductComment(reply, once);

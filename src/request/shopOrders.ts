@@ -1,9 +1,9 @@
 import { type NewShopOrder, shopOrderApi } from "@api/shopOrders";
-import { callsOf } from "./calls";
+import { callsOf, once } from "./calls";
 
 const calls = callsOf(shopOrderApi);
 
 export const { getOrderStatusTabs, getMyShopOrders, getShopOrder, updateShopOrder, cancelShopOrder } = calls;
 
 /** No retries: when only the reply was lost, each one would create another order. */
-export const createShopOrder = (order: NewShopOrder) => calls.createShopOrder(order, { MAX_RETRIES: 0 });
+export const createShopOrder = (order: NewShopOrder) => calls.createShopOrder(order, once);

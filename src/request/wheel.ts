@@ -1,5 +1,8 @@
+import type { Id } from "@api/operation";
 import { wheelApi } from "@api/wheel";
-import { callsOf } from "./calls";
+import { callsOf, once } from "./calls";
 
-export const { getWheelActivity, getWheelPrizes, getWheelWinners, getWheelRecords, checkWheelShare, drawWheelPrize, reportWheelShare } =
-  callsOf(wheelApi);
+const calls = callsOf(wheelApi);
+
+export const { getWheelActivity, getWheelPrizes, getWheelWinners, getWheelRecords, checkWheelShare, reportWheelShare } = calls;
+export const drawWheelPrize = (wheel: { activityId: Id }) => calls.drawWheelPrize(wheel, once);

@@ -1,5 +1,6 @@
 import type { MvStoryboard } from "@api/mvDrafts";
 import type { Id } from "@api/operation";
+import { once } from "@/request/calls";
 import { saveMvDraft } from "@/request/mvDrafts";
 import { isCurrentUser } from "@/storage";
 
@@ -34,7 +35,7 @@ export function saveDraft(target: DraftTarget, storyboard: () => MvStoryboard, {
 async function send(target: DraftTarget, storyboard: MvStoryboard) {
   const { id, songId } = target;
   // After a lost reply, a retry without an id would create a second draft.
-  const { data } = await saveMvDraft({ id, songId, content: JSON.stringify(storyboard) }, id ? {} : { MAX_RETRIES: 0 });
+  const { data } = await saveMvDraft({ id, songId, content: JSON.stringify(storyboard) }, id ? {} : once);
   target.id ??= data.id;
   return true;
 }

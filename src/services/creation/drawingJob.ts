@@ -4,6 +4,7 @@ import { events } from "@/events";
 import { hideLoading, showLoading, showToast } from "@/kit/dialogs";
 import { openPage } from "@/kit/pages";
 import { type MessageKey, translate } from "@/locale";
+import { once } from "@/request/calls";
 import { checkImagePrompt } from "@/request/deepseek/checks";
 import { saveDrawing } from "@/request/drawings";
 import { recordViolation } from "@/request/moderation";
@@ -104,7 +105,7 @@ function submit({ job, record, emptyForm, failureText }: DrawingOrder) {
     if (!isCurrentUser(userId)) return;
     const inputImageUrl = await downloadAndUpload(ResultImage[0]!);
     if (!isCurrentUser(userId)) return;
-    await saveDrawing({ ...record, inputImageUrl }, { MAX_RETRIES: 0 });
+    await saveDrawing({ ...record, inputImageUrl }, once);
     events.emit("refreshMakingImageList");
   }
 

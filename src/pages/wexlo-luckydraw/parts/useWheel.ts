@@ -71,10 +71,11 @@ export function useWheel(activityId: Id | undefined) {
       drawsLeft.value = Math.max(drawsLeft.value - 1, 0);
       void prizes.reload();
       await turnTo(prize);
-    } else if (reply) {
-      showToast(translate("other.networkUnstable"));
-      // Only the server knows whether that draw counted.
+    } else {
+      if (reply) showToast(translate("other.networkUnstable"));
+      // Only the server knows whether that draw counted, and what it won.
       void activity.reload();
+      void records.reload();
     }
     isLocked.value = false;
   }
