@@ -50,6 +50,8 @@ export function createConnection() {
   let isReconnecting = false;
   /** From `resetQV5` until a page connects again: a start-up that succeeds meanwhile must release the DAC. */
   let isAbandoned = false;
+  /** The release by `resetQV5`, which a new connection waits for. */
+  let released: Promise<unknown> | undefined;
 
   const isQV5Ready = () => qv5Instance.value !== null && isInitialized.value;
   const takePlugin = () => qv5Instance.value ?? loadPlugin("ostrel_qv5") ?? null;
@@ -88,6 +90,7 @@ export function createConnection() {
   }
 
   async function connect(waitPermission: boolean): Promise<PluginReply> {
+    await released;
     const plugin = takePlugin();
     if (!plugin) throw new Error("获取 QV5 插件实例失败");
     const reply = await (waitPermission ? setUpWithPermissionWait(plugin) : setUp(plugin));
@@ -137,9 +140,11 @@ export function createConnection() {
     return reconnect();
   }
 
+  /** The calls under way still reach the DAC. */
   function resetQV5() {
     isAbandoned = true;
-    void releasePlugin(qv5Instance.value);
+    const plugin = qv5Instance.value;
+    if (plugin) released = enqueue(() => releasePlugin(plugin));
     clearConnectionState();
   }
 

@@ -43,9 +43,9 @@ export const useQV5Store = defineStore("useQV5Store", () => {
   async function writeAdcGainDb(gain: number) {
     const db = snapMicGain(gain);
     adcGainDb.value = db;
+    const plugin = qv5Instance.value;
+    if (!plugin) throw notConnected;
     await enqueue(async () => {
-      const plugin = qv5Instance.value;
-      if (!plugin) throw notConnected;
       const setMicVolume = () => callPluginMethod(plugin, "setMicVolume", { volumeDb: db }, gainWrite);
       try {
         await (plugin.writeAdcGainDb ? callPluginMethod(plugin, "writeAdcGainDb", { db }, gainWrite) : setMicVolume());

@@ -1,6 +1,7 @@
 import { expect, test } from "vitest";
 import { effectScope } from "vue";
 import { dialogs } from "@/kit/dialogs";
+import { dacs } from "@/simulator/devices/dacs";
 import { outcomeOf, useTestDacs, wait } from "@/simulator/devices/testDacs";
 import { useQV5Store } from "@/store/device/qv5";
 import { useMicGain } from "./useMicGain";
@@ -42,6 +43,17 @@ test("leaving the tab writes the last choice at once, and the next visit starts 
   tab.stop();
   await wait(0);
   expect([written, effectScope().run(useMicGain)!.gain.value]).toEqual([[30], 30]);
+});
+
+test("leaving the page during a write sends the newer choice, and then releases the DAC", async () => {
+  const { tab, mic, written } = await open();
+  mic.release(6);
+  await wait(300);
+  mic.release(18);
+  tab.stop();
+  useQV5Store().resetQV5();
+  await wait(5000);
+  expect([written, dacs.qv5.linked, dialogs.length]).toEqual([[6, 18], false, 0]);
 });
 
 test("without a connection the choice is kept, and written by the next release", async () => {

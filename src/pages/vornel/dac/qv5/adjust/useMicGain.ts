@@ -20,21 +20,32 @@ export function useMicGain() {
     lastWrittenGain = db;
   }
 
-  async function setADCGain() {
-    needsFollowUp = isWriting;
-    if (isWriting || gain.value === lastWrittenGain) return;
-    if (!dac.isQV5Ready()) return showNotReady("other.checkUSBConnectionAndPermission");
-    isWriting = true;
+  async function write() {
+    needsFollowUp = false;
     try {
       lastWrittenGain = (await dac.writeAdcGainDb(gain.value)).db;
     } catch (error) {
       showWriteFailure(error);
     }
+  }
+
+  async function setADCGain() {
+    needsFollowUp = isWriting;
+    if (isWriting || gain.value === lastWrittenGain) return;
+    if (!dac.isQV5Ready()) return showNotReady("other.checkUSBConnectionAndPermission");
+    isWriting = true;
+    await write();
     isWriting = false;
     if (needsFollowUp) void setADCGain();
   }
 
   const writeSoon = debounce(setADCGain, writeDelay);
+
+  /** For leaving: the last choice joins the store's queue now, since the DAC may be released after it. */
+  function flush() {
+    writeSoon.flush();
+    if (needsFollowUp) void write();
+  }
 
   // Synchronous, so that the echo of this tab's own write still equals the slider.
   watch(
@@ -43,12 +54,12 @@ export function useMicGain() {
     { flush: "sync" },
   );
   onScopeDispose(events.on("qv5FactoryReset", () => applyMicGain(0)));
-  onScopeDispose(writeSoon.flush);
+  onScopeDispose(flush);
 
   function release(db: number) {
     gain.value = db;
     writeSoon();
   }
 
-  return { gain, release, flush: writeSoon.flush };
+  return { gain, release, flush };
 }
