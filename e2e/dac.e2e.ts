@@ -146,7 +146,12 @@ test("a QV50 takes a preset, gains and a filter, and answers again after it was 
   await tab(home, "Microphone").click();
   await slide(home, "", -5);
   await tab(home, "More").click();
-  await expect(home.getByRole("radio", { checked: true })).toHaveText("中");
+  const chosenGain = home.getByRole("radio", { checked: true });
+  await expect(chosenGain).toHaveText("中");
+  await changeDevice(phone, "qv50", { refusesNextCommand: true });
+  await home.getByRole("radio", { name: "低" }).click();
+  await expect(phone.toast()).toHaveText("Check connection and reopen.");
+  await expect(chosenGain).toHaveText("中");
   await home.getByRole("radio", { name: "高" }).click();
   await tapTo(phone, button(home, /Filter Mode/), filterRoute);
   await button(card(phone.route(filterRoute), "NON-OS"), "Use").click();

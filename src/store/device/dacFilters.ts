@@ -1,7 +1,7 @@
 import { defineStore } from "pinia";
 import { ref } from "vue";
 import { settings } from "@/settings";
-import { isAccepted, useQV50Store } from "./qv50";
+import { useQV50Store } from "./qv50";
 
 const filter = (key: string, code: number, kind: string, desc: string) => ({
   key,
@@ -34,8 +34,7 @@ export const useFilterModelStore = defineStore("useFilterModelStore", () => {
     setFilter(key);
     dac.readBack("readFilterWorkMode");
     try {
-      const reply = await dac.call("setFilterWorkMode", code);
-      if (reply && !isAccepted(reply)) throw reply;
+      await dac.call("setFilterWorkMode", code);
       lastAccepted = key;
     } catch (error) {
       if (selectFilter.value === key) setFilter(lastAccepted);

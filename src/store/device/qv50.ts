@@ -10,7 +10,7 @@ const historyModelId = 2;
 /** In ms. */
 const readBackDelay = 2000;
 
-export const isAccepted = ({ code }: QV50Reply) => code === 0 || code === "0";
+const isAccepted = ({ code }: QV50Reply) => code === 0 || code === "0";
 
 async function send<Method extends keyof Qv50Arguments>(plugin: Qv50Plugin, method: Method, values: Qv50Arguments[Method]) {
   const reply = parseJson<QV50Reply>(await new Promise<string>((resolve) => Reflect.apply(plugin[method], plugin, [...values, resolve])));
@@ -58,9 +58,12 @@ export const useQV50Store = defineStore("useQV50Store", () => {
     }
   }
 
-  /** Calls the ready DAC at once, without queue or time-out. An unreadable reply gives `undefined`; only a call that throws rejects. */
-  const call = <Method extends keyof Qv50Arguments>(method: Method, ...values: Qv50Arguments[Method]) =>
-    send(qv50Instance.value!, method, values);
+  /** Calls the ready DAC at once, without queue or time-out. Rejects with a refusal; an unreadable reply gives `undefined`. */
+  async function call<Method extends keyof Qv50Arguments>(method: Method, ...values: Qv50Arguments[Method]) {
+    const reply = await send(qv50Instance.value!, method, values);
+    if (reply && !isAccepted(reply)) throw reply;
+    return reply;
+  }
 
   /** Logs what the DAC holds a while after a change. */
   function readBack(method: "readOutputGain" | "readFilterWorkMode") {

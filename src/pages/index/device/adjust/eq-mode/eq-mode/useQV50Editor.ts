@@ -1,19 +1,12 @@
 import type { BandEditorDevice } from "@/components/band-editor/useBandEditor";
-import type { QV50Reply } from "@/kit/dacPlugins";
 import { showNotReady } from "@/services/dacNotices";
-import { isAccepted, useQV50Store } from "@/store/device/qv50";
+import { useQV50Store } from "@/store/device/qv50";
 import type { Band } from "@/utils/dacCurve";
 
 const filterCodes: Record<string, number> = { LS: 1, PK: 2, HS: 3, LP: 4, LPF: 4, HP: 5, HPF: 5 };
 
 /** The visit to the editor whose bands the DAC plays. A save can outlast its page. */
 let lastSender: symbol | undefined;
-
-/** Throws a refusal, and returns false for an unreadable reply. */
-function succeeded(reply: QV50Reply | undefined, isSuccess = isAccepted) {
-  if (reply && !isSuccess(reply)) throw reply;
-  return reply !== undefined;
-}
 
 /** The QV50 behind the band editor. The page below has connected it. */
 export function useQV50Editor(): BandEditorDevice {
@@ -37,9 +30,12 @@ export function useQV50Editor(): BandEditorDevice {
 
   async function saveToFlash(bands: Band[]) {
     // The bands go again: the last edit may never have arrived.
-    if (!succeeded(await sendBands(bands))) return false;
+    if (!(await sendBands(bands))) return false;
     if (lastSender !== visit) throw new Error("Another preset has replaced the bands");
-    return succeeded(await dac.call("batchWriteEQToRegister")) && succeeded(await dac.call("saveEQToFlash"), ({ code }) => code === 0);
+    if (!(await dac.call("batchWriteEQToRegister"))) return false;
+    const saved = await dac.call("saveEQToFlash");
+    if (saved && saved.code !== 0) throw saved;
+    return saved !== undefined;
   }
 
   return {
