@@ -6,6 +6,7 @@ import { Page } from "@/kit/pages";
 import { system, systemInfo } from "@/kit/system";
 import { pageKey } from "@/kit/usePage";
 import { storage } from "@/storage";
+import { globalStore } from "@/store/global";
 import { userStore } from "@/store/user";
 import SongMenu from "./SongMenu.vue";
 import { songMenuEntries } from "./entries";
@@ -99,12 +100,14 @@ describe("the actions", () => {
     expect(isOpen()).toBe(true);
   });
 
-  it("removes a favourite", async () => {
+  it("removes a favourite, also from the feed", async () => {
     storage.set("user-id", 1);
     isFavorite = true;
     await show({});
+    globalStore().homeList = [{ song: { ...song, favoriteCount: 3 }, isFavorite: true }];
     await choose("Remove from Favorites");
     expect(sent).toContain("delete /system/favorites");
+    expect(globalStore().homeList[0]).toMatchObject({ isFavorite: false, song: { favoriteCount: 2 } });
     expect(isOpen()).toBe(false);
   });
 

@@ -2,8 +2,9 @@ import { ref } from "vue";
 import { showToast } from "@/kit/dialogs";
 import { translate } from "@/locale";
 import { askToConfirm } from "@/locale/modals";
+import { setFavorite } from "@/services/favorites";
 import { queueNext } from "@/services/player/openSong";
-import { addFavorite, checkFavorite, removeFavorite } from "@/request/library";
+import { checkFavorite } from "@/request/library";
 import { getSongDetail, setSongStatus } from "@/request/songs";
 import { isLoggedIn } from "@/storage";
 import type { MusicInfo } from "@api/songs";
@@ -71,7 +72,7 @@ export function useSongActions(options: SongActionOptions, view: SongActionView)
       return;
     }
     close();
-    await (removes ? removeFavorite : addFavorite)({ songId: song.songId! });
+    await setFavorite(song.songId!, !removes);
     showToast(translate(removes ? "order.unfavoriteSuccess" : "order.favoriteSuccess"));
     await checkCollect(song);
   }

@@ -3,7 +3,8 @@ import { useAnimation } from "@/composables/useAnimation";
 import { showToast } from "@/kit/dialogs";
 import { onPageShow } from "@/kit/usePage";
 import { translate } from "@/locale";
-import { addFavorite, checkFavorite, removeFavorite } from "@/request/library";
+import { checkFavorite } from "@/request/library";
+import { setFavorite } from "@/services/favorites";
 import { isLoggedIn } from "@/storage";
 import { globalStore } from "@/store/global";
 import { guardTaps } from "@/utils/guardTaps";
@@ -40,13 +41,12 @@ export function useFavorite() {
     }
     const shouldAdd = !isFavorite.value;
     try {
-      await (shouldAdd ? addFavorite : removeFavorite)({ songId: id });
+      await setFavorite(id, shouldAdd);
     } catch {
       // The request layer has shown the error; the heart stays unchanged.
       return;
     }
     showToast(translate(shouldAdd ? "order.favoriteSuccess" : "order.unfavoriteSuccess"));
-    store.markFavorite(id, shouldAdd);
     await check();
   }, 500);
 

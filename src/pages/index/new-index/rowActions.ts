@@ -2,8 +2,8 @@ import { shareSong } from "@/components/song-menu/shareSong";
 import { showToast } from "@/kit/dialogs";
 import { pageUrl } from "@/kit/pageTypes";
 import { translate } from "@/locale";
-import { addFavorite, removeFavorite } from "@/request/library";
 import { toggleMvCollect } from "@/request/videos";
+import { setFavorite } from "@/services/favorites";
 import { changeFollow } from "@/services/relations";
 import { settings } from "@/settings";
 import { type HomeFeedItem, authorOf } from "@/store/global/feed";
@@ -29,9 +29,8 @@ async function toggleVideo(mvId: number) {
 }
 
 async function toggleSong(songId: number, isFavorite: boolean) {
-  await (isFavorite ? addFavorite : removeFavorite)({ songId });
+  await setFavorite(songId, isFavorite);
   if (isFavorite) showToast(translate("order.favoriteSuccess"));
-  globalStore().markFavorite(songId, isFavorite);
 }
 
 /** The request layer shows the failure; the row stays unchanged. */
