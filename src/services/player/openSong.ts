@@ -9,6 +9,7 @@ import { globalStore } from "@/store/global";
 import { identityOf } from "@/store/music";
 import type { MusicInfo } from "@api/songs";
 import { buildCloudPlayItem } from "../cloudDrive";
+import { resumeMusic } from "./controls";
 import { normalizeLyricsJson } from "@/utils/lyrics";
 import { stepIndex } from "./steps";
 import { beginTrackSelection, playCloudMusic } from "./tracks";
@@ -47,7 +48,10 @@ export async function openSongInPlayer(row: MusicInfo, list: MusicInfo[], { foll
   const song = known ? row : await fetchSong(row.songId!);
   if (!song) return;
   selectSong(song, known || !followOnlyWhilePlaying || store.playState);
-  store.setMusicListData(list);
+  // The page goes on loading its rows.
+  store.setMusicListData([...list]);
+  // The player page only follows a song that is loaded already, as the feed leaves it.
+  if (store.playType === 0 && !store.playState) resumeMusic();
   await openPlayer({ rid: song.songId, ...query });
 }
 

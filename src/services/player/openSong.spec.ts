@@ -1,0 +1,19 @@
+import { beforeEach, expect, test, vi } from "vitest";
+import { openSongInPlayer } from "./openSong";
+import { startOn } from "./testing";
+
+vi.mock("@/request", () => ({ apiRequest: vi.fn() }));
+vi.mock("@/kit/pages", () => ({ openPage: vi.fn() }));
+
+beforeEach(() => void vi.useFakeTimers());
+
+test("a tap on a song that is loaded and paused, as the feed leaves it, goes on with it", async () => {
+  const { player, store } = startOn("android");
+  const song = { songId: 1, fileUrl: "/1.mp3" };
+  await openSongInPlayer(song, [song]);
+  // The player page starts a new song itself.
+  expect([store.playType, player.commands]).toEqual([1, []]);
+  await openSongInPlayer(song, [song]);
+  await vi.advanceTimersByTimeAsync(100);
+  expect([store.playType, store.playState, player.commands]).toEqual([0, true, ["load /1.mp3", "play"]]);
+});
