@@ -12,7 +12,7 @@ import { phonePlayer } from "./phonePlayer";
 import { createPositionPoll } from "./positionPoll";
 import { startNextTrack } from "./trackEnd";
 import { createTrackLoader } from "./trackLoader";
-import { kindOf, beginTrackSelection, playCloudMusic } from "./tracks";
+import { beginTrackSelection, isFetchingEntry, kindOf, playCloudMusic } from "./tracks";
 
 /**
  * The one part of the app that drives the player. Other modules put a track into the playback
@@ -125,6 +125,8 @@ function runHost() {
 
   function toPlay() {
     takeAudioFocus(source);
+    // It starts when it has come.
+    if (isFetchingEntry()) return;
     if (loader.isLoading()) {
       loader.setPlayStart(true);
     } else if (loadedUrl && loadedUrl === store.musicUrl) {
@@ -150,10 +152,11 @@ function runHost() {
   }
 
   function toPause() {
-    // Cancel the pending autoplay of a track that is still being fetched or loaded.
-    beginTrackSelection();
     poll.stop();
     player.pause();
+    if (isFetchingEntry()) return;
+    // A song that a page is fetching must neither open nor start now.
+    beginTrackSelection();
     if (loader.isLoading()) loader.setPlayStart(false);
     else store.setLoading(false);
   }

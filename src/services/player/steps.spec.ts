@@ -5,7 +5,7 @@ import { apiRequest } from "@/request";
 import { storage } from "@/storage";
 import type { MusicInfo } from "@api/songs";
 import type { PlayMode } from "@/store/music";
-import { pauseMusic } from "./controls";
+import { pauseMusic, resumeMusic } from "./controls";
 import { playNext } from "./openSong";
 import { feedStep, stepTrack } from "./steps";
 import { startOn } from "./testing";
@@ -92,15 +92,32 @@ test.each([
   expect([player.loads, store.musicQueue.length]).toEqual([loads, left]);
 });
 
-test.each(["next", "end"] as const)("a queued song stays queued when the user pauses while it is fetched: %s", async (step) => {
+test.each(["next", "end"] as const)("a pause while the next song is fetched holds for that song: %s", async (step) => {
   const { player, store } = await playList(0, 0);
-  store.musicQueue.push(song(9), song(8));
-  if (step === "end") player.finish();
-  else void stepTrack(step);
+  store.musicQueue.push(song(9), song(9));
+  for (const resumesAtOnce of [false, true]) {
+    player.commands = [];
+    if (step === "end") player.finish();
+    else void stepTrack(step);
+    await advance(100);
+    pauseMusic();
+    if (resumesAtOnce) resumeMusic();
+    await advance(2000);
+    expect([player.loads, store.loading]).toEqual([[resumesAtOnce ? "/9.mp3" : "/9.mp3 silently"], false]);
+    resumeMusic();
+    await advance(100);
+    expect([player.loads.length, player.commands.at(-1), store.musicInfo.songId]).toEqual([1, "play", 9]);
+  }
+});
+
+test("a queued song stays queued when another one is chosen while it is fetched", async () => {
+  const { player, store } = await playList(0, 0);
+  store.musicQueue.push(song(9));
+  void stepTrack("next");
   await advance(100);
-  pauseMusic();
+  events.emit("initPlay", { url: "/4.mp3", playStart: true });
   await advance(2000);
-  expect([player.loads, store.musicQueue.map(({ songId }) => songId)]).toEqual([[], [9, 8]]);
+  expect([player.loads, store.musicQueue.length]).toEqual([["/4.mp3"], 1]);
 });
 
 test("cloud files and local files each start with their own track info", async () => {

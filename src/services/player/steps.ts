@@ -90,6 +90,6 @@ export async function startFollowing(direction: Direction, nameArtist?: NameArti
   const queued = direction === "next" ? queue.shift() : undefined;
   const step = (stepCount += 1);
   const outcome = await startEntry(store, queued ?? stepList(direction), nameArtist);
-  // A further step skips it on purpose. A pause, or a tap on another song, only puts it off.
+  // A further step skips it on purpose. A tap on another song only puts it off.
   if (queued && outcome === "cancelled" && step === stepCount) queue.unshift(queued);
 }

@@ -1,7 +1,7 @@
 import { events } from "@/events";
 import { getCloudMusicPlayUrl } from "@/request/cloudDrive";
 import { getSongDetail } from "@/request/songs";
-import type { GlobalStore } from "@/store/global";
+import { type GlobalStore, globalStore } from "@/store/global";
 import { addressOfFile } from "@/store/music";
 import type { MusicInfo } from "@api/songs";
 import { displayArtist } from "@/locale/artist";
@@ -19,7 +19,7 @@ export function kindOf(entry: MusicInfo | undefined): TrackKind {
   return entry && addressOfFile(entry) ? "local" : "none";
 }
 
-/** Incremented whenever a track is selected, loaded, paused or stopped, which makes earlier selections stale. */
+/** Incremented whenever a track is selected, loaded or stopped, which makes earlier selections stale. */
 let latestSelection = 0;
 
 /** Returns a check for whether this selection is still the latest. */
@@ -28,13 +28,16 @@ export function beginTrackSelection(): () => boolean {
   return () => selection === latestSelection;
 }
 
+/** The user may have paused while the track was fetched. It is then loaded without a start. */
+const initPlay = (url: string) => events.emit("initPlay", { url, playStart: globalStore().playState });
+
 function play(target: PlayTarget, track: MusicInfo, address: string, emit = true) {
   target.setMusicInfo(track);
   target.setMusicUrl(address);
   target.setMusicPath(address);
   target.setLyrics([]);
   target.setLoading(true);
-  if (emit) events.emit("initPlay", { url: address, playStart: true });
+  if (emit) initPlay(address);
 }
 
 /** Makes a file on the phone the current track and starts it. */
@@ -87,9 +90,14 @@ async function playSong(store: GlobalStore, songId: number, isLatest: () => bool
   store.setMusicInfo(reply.data);
   store.setMusicUrl(fileUrl);
   store.setLyrics(lyricsTimeline);
-  if (fileUrl) events.emit("initPlay", { url: fileUrl, playStart: true });
+  if (fileUrl) initPlay(fileUrl);
   return Boolean(fileUrl);
 }
+
+let isLatestEntry = () => false;
+
+/** The next track is on its way, and replaces the loaded one when it comes. */
+export const isFetchingEntry = () => isLatestEntry();
 
 /**
  * Starts an entry of the list or the queue by its kind. If nothing starts, it clears the loading
@@ -97,6 +105,7 @@ async function playSong(store: GlobalStore, songId: number, isLatest: () => bool
  */
 export async function startEntry(store: GlobalStore, entry: MusicInfo | undefined, nameArtist?: NameArtist) {
   const isLatest = beginTrackSelection();
+  isLatestEntry = isLatest;
   const kind = kindOf(entry);
   let started = false;
   if (kind === "song") started = await playSong(store, entry!.songId!, isLatest);
@@ -104,6 +113,7 @@ export async function startEntry(store: GlobalStore, entry: MusicInfo | undefine
   if (kind === "local") started = playLocalMusic(store, entry, nameArtist);
   if (started) return "started";
   if (!isLatest()) return "cancelled";
+  isLatestEntry = () => false;
   store.setLoading(false);
   store.setPlayState(false);
   return "failed";
