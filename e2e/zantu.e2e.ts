@@ -43,6 +43,16 @@ test("on iOS a control page connects without the connect page, and a preset beco
     .first()
     .click();
   await holds(phone, "zantu", { soundMode: 6 });
+
+  await changeDevice(phone, "zantu", { inReach: false });
+  await phone.route(eq).getByText(/Bass/).first().click();
+  const lost = phone.route(eq).getByRole("dialog");
+  await expect(lost).toBeVisible();
+  await changeDevice(phone, "zantu", { inReach: true });
+  await button(lost, "Connect Device").click();
+  await expect(phone.route(eq)).toHaveCount(0);
+  await expect(phone.route(control)).toHaveCount(1);
+
   await phone.switchTab("/pages/acoustic/index");
   await expect(button(phone.route("pages/acoustic/index"), /Zantu/)).toContainText("Connected");
   expect((await phone.ask("/connect/history/app/list")).rows).toMatchObject([{ modelId: 7 }]);

@@ -2,7 +2,7 @@ import { defineStore } from "pinia";
 import { ref, shallowRef } from "vue";
 import { events } from "@/events";
 import { showToast } from "@/kit/dialogs";
-import { replacePage, topRoute } from "@/kit/pages";
+import { closeCoveredPages, pagesInDocument, replacePage, topRoute } from "@/kit/pages";
 import { loadPlugin } from "@/kit/plugins";
 import { ZANTU_CODES, type ZantuAnswer, type ZantuPlugin } from "@/kit/usb";
 import { type MessageKey, translate } from "@/locale";
@@ -52,8 +52,14 @@ export const zantuDeviceStore = defineStore("zantu-device", () => {
       status.value = ConnectStatus.connected;
       toast("other.connectedSuccessfully");
       recordConnection(modelId.value);
-      if (connectingRoutes.includes(topRoute())) void replacePage(ZANTU_CONTROL_PAGE);
+      if (connectingRoutes.includes(topRoute())) openControlPage();
     });
+  }
+
+  function openControlPage() {
+    // The EQ page was opened from a control page, which would lie under the new one.
+    void closeCoveredPages(pagesInDocument.filter(({ route }) => `/${route.path}` === ZANTU_CONTROL_PAGE));
+    void replacePage(ZANTU_CONTROL_PAGE);
   }
 
   /** What a connect button does. A refused permission ends it without a message. */

@@ -8,7 +8,7 @@ import { usbManager } from "@/kit/usb";
 import { setLocale } from "@/locale";
 import { zantuDeviceStore } from ".";
 
-vi.mock("@/kit/pages", () => ({ topRoute: vi.fn(), replacePage: vi.fn() }));
+vi.mock("@/kit/pages", () => ({ topRoute: vi.fn(), replacePage: vi.fn(), closeCoveredPages: vi.fn(), pagesInDocument: [] }));
 
 const plugin = { connect: vi.fn(), setEQ: vi.fn() };
 const answer = (call: keyof typeof plugin, text: string) => plugin[call].mock.lastCall!.at(-1)(text);
