@@ -99,15 +99,26 @@ test("a call that is refused after the renewal leaves the user logged in; anothe
   expect(storage.has("userInfo")).toBe(false);
 });
 
-test("a renewal that ends after another login leaves the new session alone", async () => {
+test.each([
+  ["succeeds", { body: { code: 200, access_token: "new" } }],
+  ["is refused", { body: { code: 500, msg: "gone" } }],
+] as [string, Answer][])("a renewal that %s after another login leaves the new session alone", async (_, answer) => {
   serve(({ path, token }) => {
     if (path !== "/refresh") return token === "old" ? expired : { body: { code: 200 } };
     storage.set("userInfo", "other");
     storage.set("refresh_token", "other long");
-    return { body: { code: 200, access_token: "new" } };
+    return answer;
   });
   await settle(apiRequest({ url: "/a" }));
-  expect(storage.get("userInfo")).toBe("other");
+  expect([storage.get("userInfo"), storage.get("user-id")]).toEqual(["other", 7]);
+});
+
+test("a login right after a refused renewal lasts", async () => {
+  serve(({ path }) => (path === "/refresh" ? { body: { code: 500, msg: "gone" } } : expired));
+  await apiRequest({ url: "/a" }).catch(() => undefined);
+  storage.set("user-id", 7);
+  await vi.runAllTimersAsync();
+  expect(storage.get("user-id")).toBe(7);
 });
 
 test.each<[string, string, Answer]>([
@@ -118,6 +129,7 @@ test.each<[string, string, Answer]>([
   const sent = serve(({ path }) => {
     if (path !== slowPath) return expired;
     storage.set("userInfo", "next");
+    storage.set("refresh_token", "next long");
     storage.set("user-id", 8);
     return answer;
   });

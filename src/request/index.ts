@@ -129,23 +129,14 @@ class Call {
     }
     console.warn(`[request] ${this.path} refused`, status, body?.code, body?.msg);
     if (status === 200 && body?.code && this.options.url !== refreshPath) refusals.add(body);
-    if (body?.msg && this.options.url === refreshPath) {
-      showToast(translate("other.loginExpired"));
-      setTimeout(() => endSession(...clearedByRefusedRenewal), 500);
-    } else if (body?.msg) {
-      showToast(body.msg);
-    }
+    // A refused renewal is reported by the call that needed it.
+    if (body?.msg && this.options.url !== refreshPath) showToast(body.msg);
     throw body;
   }
 
   /** The access token has expired: renew it once for all, then send this call once more. */
   private async renew(body: ApiReply): Promise<ApiReply> {
-    if (this.replayed) throw body;
-    if (this.options.url === refreshPath) {
-      showToast(translate("other.loginExpired"));
-      setTimeout(() => endSession(), 500);
-      throw body;
-    }
+    if (this.replayed || this.options.url === refreshPath) throw body;
     if (renewal) {
       await renewal;
       return this.replay();
@@ -160,19 +151,24 @@ class Call {
   }
 
   private async renewAndReplay(refreshToken: string, expired: ApiReply): Promise<ApiReply> {
+    // On a slow network somebody may have logged in anew meanwhile.
+    const isSameSession = () => storage.get("refresh_token") === refreshToken;
     renewal = refreshAccessToken(refreshToken).then((reply) => {
       if (reply.code !== 200) throw expired;
-      // On a slow network somebody else may have logged in meanwhile.
-      if (storage.get("refresh_token") === refreshToken) storage.set("userInfo", reply.access_token);
+      if (isSameSession()) storage.set("userInfo", reply.access_token);
       return reply;
     });
     try {
       await renewal;
       return await this.replay();
     } catch (reason) {
-      if (this.hasUserLeft) throw reason;
-      if (reason === expired) endSession();
-      else if (this.endsSession(reason)) this.expire();
+      if (!isSameSession()) throw reason;
+      if (reason === expired) {
+        endSession();
+      } else if (this.endsSession(reason)) {
+        showToast(translate("other.loginExpired"));
+        endSession(...((reason as ApiReply).code === 401 ? [] : clearedByRefusedRenewal));
+      }
       throw reason;
     } finally {
       renewal = undefined;
@@ -185,11 +181,6 @@ class Call {
     if (this.replayed) return code === 401;
     // A server out of reach has refused nothing: the refresh token may serve once the network is back.
     return typeof code === "number";
-  }
-
-  private expire() {
-    showToast(translate("other.loginExpired"));
-    endSession();
   }
 
   private replay() {
