@@ -30,8 +30,8 @@ export interface PageState {
   /** From 1. */
   pageNum: number;
   pageSize: number;
-  /** "loadmore": a further page may exist. "nomore": the list is complete, or a request failed. */
-  more: "loadmore" | "loading" | "nomore";
+  /** "loadmore": a further page may exist. "nomore": the list is complete. "failed": the last request did. */
+  more: "loadmore" | "loading" | "nomore" | "failed";
 }
 
 export class Operation<Path extends string = string, Input = unknown, Reply = unknown> {

@@ -44,24 +44,26 @@ test("reaching the end during a load sends no second request, and a reload drops
 });
 
 test.each([
-  ["nomore", [1, 2]],
-  ["loadmore", [1, 2, 2]],
-] as const)("a failure that leaves %s behind", async (afterFailure, pages) => {
+  ["failed", 10],
+  ["loadmore", 15],
+] as const)("after a lost page the list is %s, and a retry brings the rest", async (afterFailure, scrolledTo) => {
   vi.spyOn(console, "warn").mockImplementation(() => undefined);
-  const asked: number[] = [];
+  let requests = 0;
   const list = usePagedList({
     afterFailure,
     request: async (page) => {
-      asked.push(page.pageNum);
-      if (asked.length === 2) throw new Error("no network");
+      requests += 1;
+      if (requests === 2) throw new Error("no network");
       return pageOf(15, page);
     },
   });
   await list.reload();
   await list.getList();
-  expect(list.rows.value).toHaveLength(10);
+  expect([list.page.more, list.rows.value.length]).toEqual([afterFailure, 10]);
   await list.getList();
-  expect(asked).toEqual(pages);
+  expect(list.rows.value).toHaveLength(scrolledTo);
+  await list.getList(true);
+  expect([list.page.more, list.rows.value.length, requests]).toEqual(["nomore", 15, 3]);
 });
 
 test("deleted rows hide none of those that follow", async () => {

@@ -3,7 +3,7 @@ import type { Data, PageState, Rows } from "@api/operation";
 import { type SongsByTier, tiers } from "@api/songs";
 import type { RequestStatus } from "./useRequest";
 
-type AfterFailure = "nomore" | "loadmore";
+type AfterFailure = "failed" | "loadmore";
 
 interface PagedListOptions<Row> {
   /** Fetches one page; without it nothing is loaded. */
@@ -11,7 +11,7 @@ interface PagedListOptions<Row> {
   pageSize?: number;
   /** A row's unique key, for dropping duplicates: a list that grows at its start repeats rows on the next page. */
   keyOf?: (row: Row) => unknown;
-  /** "nomore" ends the list after a failure; "loadmore" retries when its end is reached again. */
+  /** "failed" leaves the retry to a tap; "loadmore" also retries when the end is reached again. */
   afterFailure?: AfterFailure | (() => AfterFailure);
   /**
    * "total" goes on while the first page's total reaches the pages asked for, which costs a whole multiple one more request.
@@ -34,8 +34,8 @@ export interface PagedList<Row> {
   hasFailed: Readonly<Ref<boolean>>;
   /** The same for `RequestState`. */
   status: Readonly<Ref<RequestStatus>>;
-  /** Loads the next page, if there is one. */
-  getList(): Promise<void>;
+  /** Loads the next page, if there is one. After a failure only a retry asks for it again. */
+  getList(isRetry?: boolean): Promise<void>;
   /** Starts over from the first page. */
   reload(): Promise<void>;
   /** Takes the row with this key (`keyOf`) off, once the server has deleted it. */
@@ -82,8 +82,8 @@ export function usePagedList<Row>(options: PagedListOptions<Row>): PagedList<Row
       page.more = hasMore(answer.rows.length) ? "loadmore" : "nomore";
     } catch (error) {
       if (thisRun !== run) return;
-      page.more = toValue(options.afterFailure) ?? "nomore";
-      if (page.more === "loadmore") page.pageNum = pageNum - 1;
+      page.more = toValue(options.afterFailure) ?? "failed";
+      page.pageNum = pageNum - 1;
       console.warn(`[list] page ${pageNum} failed`, error);
     }
     setTimeout(() => (loading.value = false), 100);
@@ -99,10 +99,10 @@ export function usePagedList<Row>(options: PagedListOptions<Row>): PagedList<Row
       page.more = "loadmore";
     }
     // Later rows have shifted up, so the page that is no longer full must be fetched again.
-    if (page.more === "loadmore") page.pageNum = Math.min(page.pageNum, Math.floor(rows.value.length / page.pageSize));
+    if (page.more !== "loading") page.pageNum = Math.min(page.pageNum, Math.floor(rows.value.length / page.pageSize));
   }
 
-  const hasFailed = computed(() => !hasAnswered.value && page.more === "nomore");
+  const hasFailed = computed(() => !hasAnswered.value && page.more === "failed");
   const status = computed((): RequestStatus => {
     if (!hasAnswered.value) return hasFailed.value ? "failed" : "loading";
     return rows.value.length > 0 ? "ready" : "empty";
@@ -116,8 +116,8 @@ export function usePagedList<Row>(options: PagedListOptions<Row>): PagedList<Row
     hasAnswered,
     hasFailed,
     status,
-    getList: async () => {
-      if (page.more === "loadmore") await load(page.pageNum + 1);
+    getList: async (isRetry) => {
+      if (page.more === "loadmore" || (isRetry && page.more === "failed")) await load(page.pageNum + 1);
     },
     reload: () => load(1),
     removeRow,

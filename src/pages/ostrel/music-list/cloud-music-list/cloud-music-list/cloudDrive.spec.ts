@@ -59,7 +59,7 @@ describe("paging", () => {
     vi.mocked(searchCloudMusic).mockRejectedValueOnce(new Error("offline"));
     await drive.getList();
     expect(searchCloudMusic).toHaveBeenLastCalledWith({ keyword: "tide", pageNum: 2, pageSize: 20 });
-    expect(drive.page.more).toBe("nomore");
+    expect(drive.page.more).toBe("failed");
   });
 
   test("no file is skipped or repeated after a deletion", async () => {
@@ -94,7 +94,7 @@ describe("paging", () => {
     await drive.getList();
     expect(drive.page.more).toBe("loadmore");
     await drive.initData();
-    expect([drive.page.more, drive.rows.value.length, drive.total.value]).toEqual(["nomore", 19, 44]);
+    expect([drive.page.more, drive.rows.value.length, drive.total.value]).toEqual(["failed", 19, 44]);
   });
 
   test("deleting every loaded row brings the rest", async () => {

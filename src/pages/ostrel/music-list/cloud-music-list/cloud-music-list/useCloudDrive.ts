@@ -37,7 +37,7 @@ export function useCloudDrive() {
     pageSize: 20,
     keyOf: cloudItemKey,
     endRule: "rows",
-    afterFailure: () => (loading.value || searchWord.value ? "nomore" : "loadmore"),
+    afterFailure: () => (loading.value || searchWord.value ? "failed" : "loadmore"),
   });
   const { rows, total, page } = list;
 
