@@ -49,7 +49,7 @@ const routes = [
 beforeAll(async () => {
   installPages({ routes, load: async () => page, homeTab: "/home" });
   launchApp();
-  const app = createApp(() => pagesInDocument.map((open) => h(PageFrame, { key: open.id, page: open })));
+  const app = createApp(() => pagesInDocument.map((open) => h(PageFrame, { key: open.id, page: open, backLabel: "Back" })));
   app.config.errorHandler = () => undefined;
   app.mount(screen);
 });

@@ -8,6 +8,7 @@ import { headsetConnectionAndStory } from "./headsetConnectionAndStory";
 import { headsetPermissionsAndSettings } from "./headsetPermissionsAndSettings";
 import { headsetPresetsAndKeys } from "./headsetPresetsAndKeys";
 import { headsetPromptsAndUsbAdapter } from "./headsetPromptsAndUsbAdapter";
+import { iconButtons } from "./iconButtons";
 import { languagesAndCreation } from "./languagesAndCreation";
 import { lottery } from "./lottery";
 import { lotteryPrizes } from "./lotteryPrizes";
@@ -67,4 +68,5 @@ export const other = {
   ...lottery,
   ...lotteryPrizes,
   ...scanFilterAndTips,
+  ...iconButtons,
 };

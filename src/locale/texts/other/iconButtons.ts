@@ -1,0 +1,12 @@
+import type { Texts } from "../../types";
+
+/** What a screen reader says for buttons that show only an icon or a picture. */
+export const iconButtons = {
+  play: ["Play", "播放"],
+  pause: ["Pause", "暂停"],
+  playMode: ["Play mode", "播放模式"],
+  turnSoundOn: ["Turn sound on", "打开声音"],
+  fullScreen: ["Full screen", "全屏"],
+  picture: ["Picture", "图片"],
+  clearInput: ["Clear", "清空"],
+} satisfies Texts;
