@@ -1,7 +1,7 @@
 import { createPinia, setActivePinia } from "pinia";
 import { onTestFinished, vi } from "vitest";
 import { type Component, createApp } from "vue";
-import type { Modules, SpeakerPreset } from "@api/speakerModules";
+import type { ModuleType, Modules, SpeakerPreset } from "@api/speakerModules";
 import { settle } from "@/composables/testing";
 import { hideToast } from "@/kit/dialogs";
 import { pageKey } from "@/kit/usePage";
@@ -26,8 +26,10 @@ export const namesOf = (selector: string) =>
 
 export const checkedNames = () => namesOf("[role=radio][aria-checked=true]");
 
+type Echoes = { [Type in ModuleType]?: Modules[Type] | Promise<Modules[Type]> };
+
 /** Opens a speaker's page, in a test that mocks "@/request". Each command stays unanswered until the test answers it. */
-export async function openModulePage(page: Component, echoes: Partial<Modules>, presets: SpeakerPreset[] = []) {
+export async function openModulePage(page: Component, echoes: Echoes, presets: SpeakerPreset[] = []) {
   /** The commands' bodies, without the speaker's id. */
   const sent: object[] = [];
   const unanswered: ((ok: boolean) => void)[] = [];
@@ -35,7 +37,7 @@ export async function openModulePage(page: Component, echoes: Partial<Modules>, 
   vi.mocked(apiRequest).mockImplementation(async ({ url, data }) => {
     const { deviceId: _, ...fields } = data ?? {};
     if (url.startsWith("/device/presets")) return { data: presets } as never;
-    if (url === "/device/module/request") return { data: echoes[fields.type as keyof Modules] } as never;
+    if (url === "/device/module/request") return { data: await echoes[fields.type as ModuleType] } as never;
     sent.push(fields);
     return new Promise((resolve, reject) => unanswered.push((ok) => (ok ? resolve({} as never) : reject({ msg: "Refused" }))));
   });

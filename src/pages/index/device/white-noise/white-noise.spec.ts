@@ -11,7 +11,8 @@ import WhiteNoise from "./white-noise.vue";
 
 vi.mock("@/request");
 
-const open = (echo: WhiteNoiseEcho) => openModulePage(WhiteNoise, { white_noise: echo }, presetsOf("rain", "waves", "wind"));
+const open = (echo: WhiteNoiseEcho | Promise<WhiteNoiseEcho>) =>
+  openModulePage(WhiteNoise, { white_noise: echo }, presetsOf("rain", "waves", "wind"));
 const chip = (minutes: number) => `${minutes}${translate("other.minutesUnit")}`;
 const custom = () => translate("other.customMinutes");
 const cast = () => tap(translate("other.castToScreen"));
@@ -52,6 +53,17 @@ test.each<[string, number?]>([["0.5"], ["481"], ["soon"], [""], ["480", 480], ["
     expect(toast.value?.text).toBe(sleepTimer ? undefined : translate("other.sleepMinutesInvalid"));
   },
 );
+
+test("a late echo leaves the noise and the minutes that the user has chosen meanwhile", async () => {
+  let report!: (echo: WhiteNoiseEcho) => void;
+  await open(new Promise((resolve) => (report = resolve)));
+  await toggle();
+  await tap("waves", custom());
+  await type("77");
+  report({ activeThemeKey: "rain", sleepTimer: 30 });
+  await settle();
+  expect([checkedNames(), input()!.value]).toEqual([["waves", custom()], "77"]);
+});
 
 test("switching the timer off again before the speaker has answered is sent too", async () => {
   const { sent } = await open({ sleepTimer: -1 });

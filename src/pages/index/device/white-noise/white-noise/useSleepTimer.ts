@@ -1,3 +1,4 @@
+import { isEqual } from "es-toolkit";
 import { reactive } from "vue";
 import type { SleepTimer } from "@api/speaker";
 import { showToast } from "@/kit/dialogs";
@@ -20,6 +21,7 @@ export type SleepTimerControls = ReturnType<typeof useSleepTimer>;
 /** The switch, chips and custom entry of the sleep timer. `onChange` gets each value that the user sets. */
 export function useSleepTimer(onChange: (value: SleepTimer) => void) {
   const state = reactive({ sleepEnabled: false, sleepMinutes: 30, isCustomMode: false, customMinutesInput: "" });
+  let shownAtLoad = { ...state };
 
   function show(sleepMinutes: number, isCustomMode = !sleepPresetList.includes(sleepMinutes)) {
     Object.assign(state, { sleepMinutes, isCustomMode, customMinutesInput: isCustomMode ? String(sleepMinutes) : "" });
@@ -28,8 +30,14 @@ export function useSleepTimer(onChange: (value: SleepTimer) => void) {
   return {
     state,
 
-    /** Shows the timer that the speaker has reported and returns it; undefined for an invalid value, such as 0. */
+    startLoad: () => void (shownAtLoad = { ...state }),
+
+    /**
+     * Shows the timer that the speaker has reported and returns it. Undefined for an invalid value, such as 0,
+     * and when the user has changed the timer since the load: the report may be older, and would interrupt their typing.
+     */
     applyReported(reported: number | string): SleepTimer | undefined {
+      if (!isEqual({ ...state }, shownAtLoad)) return undefined;
       const minutes = Math.trunc(Number(reported));
       state.sleepEnabled = minutes !== noTimer;
       if (minutes === noTimer) return noTimer;

@@ -27,6 +27,8 @@ export function useWhiteNoise() {
   const shownPresets = shallowRef<WhiteNoisePreset[]>([]);
   const displayList = computed(() => shownPresets.value.map(toCard));
   const selectedPresetKey = ref("");
+  /** Since the last load. The echo of that load comes later and must not replace the choice. */
+  let hasPicked = false;
   const casting = ref(false);
   const committedSleepTimer = committedValue<SleepTimer>(noTimer);
 
@@ -41,6 +43,8 @@ export function useWhiteNoise() {
 
   function applyPresetsList(presets: WhiteNoisePreset[]) {
     shownPresets.value = presetSourceList = presets;
+    hasPicked = false;
+    sleep.startLoad();
     const { type } = store.whiteNoise;
     const remembered = keyText(type && type !== "0" ? type : store.noiseValue);
     const hasCard = (key: string) => key && displayList.value.some(({ presetKey }) => presetKey === key);
@@ -50,7 +54,8 @@ export function useWhiteNoise() {
   function applyEcho(echo: WhiteNoiseEcho) {
     shownPresets.value = applyThemeList(presetSourceList, themeListOf(echo)) ?? shownPresets.value;
     const activeKey = activeKeyOf(echo);
-    if (activeKey) selectedPresetKey.value = store.noiseValue = store.whiteNoise.type = activeKey;
+    if (activeKey) store.whiteNoise.type = activeKey;
+    if (activeKey && !hasPicked) selectedPresetKey.value = store.noiseValue = activeKey;
     if (echo.sleepTimer === undefined || echo.sleepTimer === null) return;
     const reported = sleep.applyReported(echo.sleepTimer);
     if (reported !== undefined) committedSleepTimer.report(reported);
@@ -63,7 +68,9 @@ export function useWhiteNoise() {
 
   /** The choice reaches the speaker only with a cast. */
   function selectNoise({ presetKey }: WhiteNoiseCard) {
-    if (presetKey) selectedPresetKey.value = store.noiseValue = presetKey;
+    if (!presetKey) return;
+    selectedPresetKey.value = store.noiseValue = presetKey;
+    hasPicked = true;
   }
 
   async function castToScreen() {
