@@ -77,7 +77,7 @@ test("a user sets a password and hands over a Wi-Fi network, which fails while t
   await wifi.getByPlaceholder("Enter WiFi password").fill("up the stairs");
   await phone.control({ speakerOffline: true });
   await button(wifi, "Send to Device").click();
-  await expect(phone.toast()).toHaveText("Operation failed");
+  await expect(phone.toast()).toHaveText("The speaker is offline");
   await phone.control({ speakerOffline: false });
   await button(wifi, "Send to Device").click();
   await expect(phone.toast()).toHaveText("Sent to device");
