@@ -49,9 +49,10 @@ export function useSpeakerBluetooth() {
   async function save(fields: { name: string; activeDeviceName: string; deleteDevice: boolean }, success: MessageKey) {
     savingName = true;
     showLoading(translate("showToast.loading"));
-    const { ok } = await send((deviceId) => postBluetoothSetting({ deviceId, ...fields }));
+    const { ok, isLatest } = await send((deviceId) => postBluetoothSetting({ deviceId, ...fields }));
     savingName = false;
-    if (!ok) return false;
+    // The names are stored, and must not reach the next user.
+    if (!ok || !isLatest) return false;
     void speaker.fetchModuleEcho();
     showToast(translate(success));
     return true;
