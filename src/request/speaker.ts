@@ -47,8 +47,9 @@ export const postLyricSetting = (fields: bodies.LyricFields) => calls.postLyric(
 export const postFloatingLyrics = (body: FloatingLyricsBody) => calls.postLyric(body, command);
 export const postDesktopBackground = (body: DesktopBackgroundBody) => calls.postLyric(body, command);
 export const postWhiteNoiseSetting = (fields: bodies.WhiteNoiseFields) => calls.postWhiteNoise(bodies.whiteNoiseBody(fields), command);
-/** Starts or stops the noise itself. A `sleepTimer` of -1 only ends its timer. */
-export const postWhiteNoiseSwitch = (body: WhiteNoiseSwitchBody) => calls.postWhiteNoise(body, command);
+/** Starts or stops the noise itself, with `open`. A `sleepTimer` of -1 only ends its timer. */
+export const postWhiteNoiseSwitch = (body: WhiteNoiseSwitchBody) =>
+  calls.postWhiteNoise({ ...bodies.whiteNoiseBody(body), ...body }, command);
 export const postBluetoothSetting = (fields: bodies.BluetoothFields) => calls.postBluetoothSetting(bodies.bluetoothBody(fields), command);
 export const postWifiNetwork = (body: WifiBody) => calls.postWifiNetwork(body, command);
 export const postMediaControl = (body: MediaControlBody) => calls.postMediaControl(body, command);
