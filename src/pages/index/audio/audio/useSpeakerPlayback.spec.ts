@@ -2,7 +2,7 @@ import { expect, test, vi } from "vitest";
 import { SongOperation } from "@api/speaker";
 import { inPage } from "@/composables/testing";
 import { loading } from "@/kit/dialogs";
-import { apiRequest } from "@/request";
+import { apiRequest, isRefusal } from "@/request";
 import { useSpeakerPlayback } from "./useSpeakerPlayback";
 
 vi.mock("@/request");
@@ -43,6 +43,17 @@ test("no request starts while one is unanswered, and the poll goes on after it f
   expect(speaker.polls).toBe(2);
   await pass(200);
   expect(speaker.polls).toBe(3);
+});
+
+test("the poll ends with the first refusal, until the page is shown again", async () => {
+  const { speaker, show } = await open();
+  const polls = speaker.polls;
+  vi.mocked(isRefusal).mockReturnValueOnce(true);
+  speaker.status = () => Promise.reject({ code: 500 });
+  await pass(5000);
+  expect(speaker.polls).toBe(polls + 1);
+  await show();
+  expect(speaker.polls).toBe(polls + 2);
 });
 
 test("the status of an offline speaker leaves the icon as it is", async () => {

@@ -4,6 +4,7 @@ import { usePagePolling } from "@/composables/usePagePolling";
 import { hideLoading, showLoading } from "@/kit/dialogs";
 import { onPageShow } from "@/kit/usePage";
 import { translate } from "@/locale";
+import { isRefusal } from "@/request";
 import { getBluetoothStatus, switchDeviceSong } from "@/request/speaker";
 import { audioStore } from "@/store/audio";
 import { guardTaps } from "@/utils/guardTaps";
@@ -18,8 +19,13 @@ export function useSpeakerPlayback() {
   async function loadAudioStatus() {
     const { deviceId } = store.deviceInfo;
     if (!deviceId) return;
-    const reply = await getBluetoothStatus(deviceId).catch(() => undefined);
-    if (reply?.data?.updated) isPlaying.value = reply.data.playing;
+    try {
+      const { data } = await getBluetoothStatus(deviceId);
+      if (data?.updated) isPlaying.value = data.playing;
+    } catch (error) {
+      // Each refusal shows a toast. One is enough for a speaker that has been unbound elsewhere.
+      return isRefusal(error);
+    }
   }
 
   const { pollNow } = usePagePolling(loadAudioStatus, POLL_MS, { immediate: false });
