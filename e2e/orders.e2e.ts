@@ -203,6 +203,15 @@ test("an order that runs out while its payment sheet is open takes no money", as
   expect((await orderOf(phone, orderId)).payNo).toBeUndefined();
 });
 
+test("a payment that arrived shows, although asking for it failed", async ({ phone, page }) => {
+  await startAsBuyer(phone, "13800001719");
+  await phone.open(`/${detail}?orderId=${await placeOrder(phone, 7)}`);
+  await page.route("**/pay/wx/status/*", (route) => route.fulfill({ json: { code: 500, msg: "Busy" } }));
+  await phone.route(detail).getByRole("button", { name: "Pay Now" }).click();
+  await button(page.locator("#system"), "Pay").click();
+  await expect(title(phone)).toHaveText("Awaiting Shipment");
+});
+
 test("one order runs out on its page, and another is cancelled from the list", async ({ phone, page }) => {
   await startAsBuyer(phone, "13800001715");
   const [waiting, expiring] = [await placeOrder(phone, 7), await placeOrder(phone, 8)];

@@ -12,7 +12,7 @@ import { shopStore } from "@/store/shop";
 import { guardTaps } from "@/utils/guardTaps";
 
 interface Options {
-  /** Loads what the page shows again, after the server has changed an order. */
+  /** Loads what the page shows again, after the server has changed an order or may have done so. */
   refresh: () => unknown;
   /** Asked before a payment; when it returns false, none starts. */
   beforePay?: (order: ShopOrder) => boolean;
@@ -33,17 +33,18 @@ export function useOrderActions({ refresh, beforePay, afterPay }: Options) {
     const isPaid = await payShopOrder(order);
     hideLoading();
     isPaying = false;
-    if (!isPaid) return;
+    // Also without a confirmation: the shop may have the money, or have closed the order.
     refresh();
-    afterPay?.(order);
+    if (isPaid) afterPay?.(order);
   }, 2000);
 
   /** Returns whether the server has agreed. */
   async function cancel({ orderId }: ShopOrder, { silent = false } = {}): Promise<boolean> {
-    if (!(await cancelShopOrder({ orderId }).catch(() => undefined))) return false;
-    if (!silent) showToast(translate("other.orderCancelled"));
-    refresh();
-    return true;
+    const isCancelled = Boolean(await cancelShopOrder({ orderId }).catch(() => undefined));
+    if (isCancelled && !silent) showToast(translate("other.orderCancelled"));
+    // A refusal may mean that the order has been paid. A silent cancel follows a load, and would load and cancel forever.
+    if (isCancelled || !silent) refresh();
+    return isCancelled;
   }
 
   const askToCancel = guardTaps(async (order: ShopOrder) => {
