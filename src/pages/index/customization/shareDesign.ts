@@ -1,3 +1,4 @@
+import { type DesignEntry, partTypes } from "@api/customization";
 import { clipboard } from "@/kit/clipboard";
 import { showToast } from "@/kit/dialogs";
 import { shareSheet } from "@/kit/share";
@@ -49,9 +50,13 @@ async function shareCustomText(text: string, code: string) {
   else showToast(translate(isOnClipboard ? "showToast.copiedToClipboard" : "showToast.cloudShareFailed"));
 }
 
+/** Whoever opens the design orders a mold of their own ears, and gives their own number. */
+const withoutPhoneNumber = (entry: DesignEntry) => (Number(entry.typeId) === partTypes.privateMold ? { ...entry, optionValue: "" } : entry);
+
 /** Hands a complete design to the clipboard and the system's share sheet. */
 export async function shareDesign(store: CustomizationStore) {
-  const { model, series, customDetail } = store;
+  const { model, series } = store;
+  const customDetail = store.customDetail.map(withoutPhoneNumber);
   const code = encodeCustomShareCode({ spuId: model?.spuId ?? "", categoryId: series?.categoryId, customDetail });
   if (code) await shareCustomText(buildCustomShareText(store), code);
   else showToast(translate("showToast.cloudShareFailed"));
