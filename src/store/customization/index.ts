@@ -14,6 +14,8 @@ export const customizationStore = defineStore("customization", () => {
   const state: DesignState = reactive(initialState());
   const session = sessionStore();
   let optionRequests = 0;
+  /** Whose options `dataList` holds: the positions of the series and of the model. */
+  let loadedModel: [number, number] = [0, 0];
   /** Whose phone number and pictures the options hold; empty for a visitor. */
   let owner = session.userId;
 
@@ -43,6 +45,12 @@ export const customizationStore = defineStore("customization", () => {
     return true;
   }
 
+  function showModel(seriesIndex: number, modelIndex: number) {
+    state.categoryCurrent = seriesIndex;
+    state.typeList = series.value?.customSpuList ?? [];
+    state.typeCurrent = modelIndex;
+  }
+
   /** Loads the current model's options; a stale reply is dropped. Returns false after a failure. */
   async function refresh() {
     const request = (optionRequests += 1);
@@ -52,9 +60,12 @@ export const customizationStore = defineStore("customization", () => {
       if (request !== optionRequests) return true;
       state.dataList = data ?? [];
       initData(state);
+      loadedModel = [state.categoryCurrent, state.typeCurrent];
       owner = session.userId;
     } catch (error) {
       console.warn("[customization] the options stay as they were", error);
+      // With their model: those of another one can't be ordered for it.
+      if (request === optionRequests && state.dataList.length > 0) showModel(...loadedModel);
       return false;
     }
     return true;
@@ -67,9 +78,7 @@ export const customizationStore = defineStore("customization", () => {
   }
 
   function selectModel(seriesIndex: number, modelIndex: number) {
-    state.categoryCurrent = seriesIndex;
-    state.typeList = series.value?.customSpuList ?? [];
-    state.typeCurrent = modelIndex;
+    showModel(seriesIndex, modelIndex);
     return refresh();
   }
 

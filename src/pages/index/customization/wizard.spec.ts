@@ -152,7 +152,8 @@ describe.each(designs)("a design with $name", ({ choose, entries, price, text })
     store = await openStore();
     store.$patch({ customCurrent: 2, customAppearanceCurrent: 2, cavityColorCurrent: 1, logoCurrent: 1, privateMoldNav: "private" });
     await applyCustomConfig(store, parseCustomShareText(shareText.mock.calls[0]![0])!);
-    expect([entriesOf(store), store.totalPrice]).toEqual([entries, price]);
+    // A private mold is for the friend's own ears, so the friend is the one to call.
+    expect([entriesOf(store), store.totalPrice]).toEqual([entries.replace("8=13912345678", "8="), price]);
   });
 });
 
@@ -187,6 +188,15 @@ describe("loading options", () => {
     answer({ data: [] });
     await slow;
     expect(store.customList).toHaveLength(3);
+  });
+
+  test("goes back to the model whose options it has after a failure, and can be tried again", async () => {
+    await store.selectModel(1, 0);
+    server.getCustomOptions.mockReturnValueOnce(new Promise(() => {})).mockRejectedValueOnce({ code: 500 });
+    store.changeTypeCurrent(1);
+    expect([await store.selectModel(0, 0), store.model?.spuId, store.series?.categoryId]).toEqual([false, 2, 2]);
+    await store.selectModel(0, 0);
+    expect(store.model?.spuId).toBe(1);
   });
 
   test("asks nothing for the current series or model", () => {
