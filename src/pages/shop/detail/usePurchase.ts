@@ -7,8 +7,11 @@ import { translate } from "@/locale";
 import { createShopOrder } from "@/request/shopOrders";
 import { payShopOrder } from "@/services/payShopOrder";
 
-/** Creates an order and has it paid. Paid or not, the order's own page then takes this page's place. */
-export function usePurchase() {
+/**
+ * Creates an order and has it paid. Paid or not, the order's own page then takes this page's place.
+ * `onFailed`: there is no order, perhaps because the price or the stock has changed.
+ */
+export function usePurchase(onFailed: () => void) {
   const { isOnTop } = usePage();
   // A toast ends the loading mask, so the mask alone doesn't prevent a second order.
   let isBuying = false;
@@ -23,6 +26,7 @@ export function usePurchase() {
       if (isOnTop()) await replacePage(pageUrl("pages/personal-info/my-order/order-detail", { orderId }));
     } catch (error) {
       console.warn("[shop] no order was created", error);
+      onFailed();
     } finally {
       isBuying = false;
       hideLoading();

@@ -1,4 +1,5 @@
 import { expect, test } from "vitest";
+import { nextTick, shallowRef } from "vue";
 import type { ProductSku } from "@api/shop";
 import { useSkuChoice } from "./useSkuChoice";
 
@@ -43,6 +44,16 @@ test("the quantity follows a variant with less stock down", () => {
   choice.numberValue = 8;
   choice.selectSpec("colour", "blue");
   expect(choice).toMatchObject({ numberValue: 2, quantity: 2 });
+});
+
+test("a reload keeps the choice, at its new price and stock", async () => {
+  const list = shallowRef(skus);
+  const choice = useSkuChoice(() => list.value);
+  choice.selectSpec("colour", "blue");
+  const [first, second] = skus;
+  list.value = [first!, { ...second!, sku: { ...second!.sku, price: 25, lockStock: 4 } }];
+  await nextTick();
+  expect(choice).toMatchObject({ selectedSpec: { colour: "blue" }, available: 1, finalPrice: 25 });
 });
 
 test("with different sets of specs, a tap matches nothing until every group has a value", () => {

@@ -25,7 +25,7 @@ function groupSpecs(skus: ProductSku[]): SpecGroup[] {
   return [...groups.values()];
 }
 
-/** The variant and the quantity that the user has chosen. The first variant is chosen at the start. */
+/** The variant and the quantity that the user has chosen. The first variant is chosen at the start; a choice outlasts a reload. */
 export function useSkuChoice(skus: () => ProductSku[]) {
   const specList = computed(() => groupSpecs(skus()));
   const selectedSpec = ref<Selection>({});
@@ -35,9 +35,9 @@ export function useSkuChoice(skus: () => ProductSku[]) {
 
   watch(
     skus,
-    ([first]) => {
-      currentSku.value = first;
-      selectedSpec.value = Object.fromEntries(specsOf(first).map(({ specId, specValueId }) => [specId, specValueId]));
+    (list) => {
+      currentSku.value = list.find(({ sku }) => sku.id === currentSku.value?.sku.id) ?? list[0];
+      selectedSpec.value = Object.fromEntries(specsOf(currentSku.value).map(({ specId, specValueId }) => [specId, specValueId]));
     },
     { immediate: true },
   );
