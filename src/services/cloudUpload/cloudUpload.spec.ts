@@ -18,6 +18,7 @@ import { uploadLocalItemToCloud, uploadStateOf } from "./queue";
 
 const disk = vi.hoisted(() => new Map<string, File>());
 vi.mock("@/kit/disk", () => ({
+  pathsOnDisk: async () => [...disk.keys()],
   readFromDisk: async (path: string) => disk.get(path),
   writeToDisk: async (path: string, file: File) => disk.set(path, file),
   removeFromDisk: async (path: string) => disk.delete(path),
@@ -65,7 +66,8 @@ beforeEach(() => {
 });
 afterEach(() => vi.useRealTimers());
 
-test("a song is copied, stored and confirmed, and its copy removed", async () => {
+test("a song is copied, stored and confirmed, and its copy removed, as is one that a restart has left", async () => {
+  disk.set("/data/app/files/cloud_upload_1_0_1.mp3", new File(["sound"], "01.mp3"));
   const item = song({ path: "/storage/100% a.b.mp3", name: "100% a.b.mp3", author: " Mira " });
   expect(await uploadLocalItemToCloud(item)).toMatchObject({ success: true, data: { fileId: "7" } });
   const { path, fields } = vi.mocked(uploadFile).mock.lastCall![0];

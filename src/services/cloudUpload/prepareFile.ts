@@ -1,4 +1,5 @@
-import { Mutex, TimeoutError, randomInt, withTimeout } from "es-toolkit";
+import { Mutex, TimeoutError, once, randomInt, withTimeout } from "es-toolkit";
+import { pathsOnDisk } from "@/kit/disk";
 import { copyFile, plainPath, removeFile, temporaryFolder } from "@/kit/files";
 import { mediaStore } from "@/kit/mediaStore";
 import { plainForm } from "./uploadPaths";
@@ -27,6 +28,12 @@ function makeCacheFileName(path: string): string {
 }
 
 export const removeCacheFile = (path: string) => removeFile(path).catch(() => undefined);
+
+/** The app may have been closed in mid-upload, which left the copy on the phone. */
+const removeOldCopies = once(async () => {
+  const paths = await pathsOnDisk().catch(() => []);
+  await Promise.all(paths.filter((path) => path.startsWith(plainPath("_doc/cloud_upload_"))).map(removeCacheFile));
+});
 
 /** A copy can't be stopped: one that ends after its time-out is removed then. */
 async function copyInTime(source: string, destination: string, timeoutMessage: string): Promise<string> {
@@ -67,6 +74,7 @@ export async function prepareUploadFile(uploadPath: string, onProgress: (percent
   const ticks = setInterval(() => percent < 18 && onProgress((percent += 1)), tickInterval);
   await copyLock.acquire();
   try {
+    await removeOldCopies();
     const absolutePath = await copyToAppStorage(path, contentUri);
     onProgress(19);
     return { absolutePath, shouldRemoveCache: true };
