@@ -97,6 +97,18 @@ describe("paging", () => {
     expect([drive.page.more, drive.rows.value.length, drive.total.value]).toEqual(["failed", 19, 44]);
   });
 
+  test("a return keeps the loaded pages until the drive has changed", async () => {
+    const drive = await openDrive(45);
+    await drive.getList();
+    await drive.refresh();
+    expect(drive.rows.value).toHaveLength(40);
+    stored = [{ fileId: 99 }, ...stored];
+    await drive.refresh();
+    expect(drive.rows.value).toEqual(stored.slice(0, 20));
+    for (const _ of range(3)) await drive.getList();
+    expect(drive.rows.value).toEqual(stored);
+  });
+
   test("deleting every loaded row brings the rest", async () => {
     const drive = await openDrive(25);
     await drive.deleteFiles(drive.rows.value);

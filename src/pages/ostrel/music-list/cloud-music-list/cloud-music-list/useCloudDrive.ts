@@ -1,3 +1,4 @@
+import { isEqual } from "es-toolkit";
 import { ref } from "vue";
 import type { CloudMusicItem } from "@api/cloudDrive";
 import type { Paging, Rows } from "@api/operation";
@@ -58,6 +59,16 @@ export function useCloudDrive() {
     await loadFirstPage();
   }
 
+  /** For a return to the page. An unchanged list stays as it is, and keeps its scroll position and selection. */
+  async function refresh() {
+    if (!list.hasAnswered.value) return initData();
+    void loadCloudSpaceInfo();
+    const first = await listPage({ pageNum: 1, pageSize: page.pageSize }).catch(() => undefined);
+    if (!first || searchWord.value) return;
+    const isUnchanged = first.total === total.value && isEqual(first.rows, rows.value.slice(0, first.rows.length));
+    if (!isUnchanged) await loadFirstPage();
+  }
+
   /** A blank keyword leaves search mode. */
   function search(keyword: string) {
     searchWord.value = keyword.trim();
@@ -74,5 +85,18 @@ export function useCloudDrive() {
     return true;
   }
 
-  return { rows, total, page, status: list.status, getList: list.getList, loading, searchWord, space, initData, search, deleteFiles };
+  return {
+    rows,
+    total,
+    page,
+    status: list.status,
+    getList: list.getList,
+    loading,
+    searchWord,
+    space,
+    initData,
+    refresh,
+    search,
+    deleteFiles,
+  };
 }
