@@ -32,6 +32,7 @@ describe("moderation", () => {
     ["three time-outs", [never, never, never], 500, "other.networkUnstable"],
     ["no connection", [lost], 500, "other.networkUnstable"],
     ["a reply without an answer", [() => answer(null)], 500, "other.networkUnstable"],
+    ["an answer without a verdict", [says("I can't judge this.")], 500, "other.networkUnstable"],
     ["status 402", [() => answer({}, 402)], 500, "other.errorMessage"],
   ])("%s", async (_, fates, verdict, message) => {
     line.network = () => fates[line.sent.length - 1]!();

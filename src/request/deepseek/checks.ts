@@ -24,10 +24,10 @@ async function check(prompt: string, retries = 0): Promise<CheckVerdict> {
   sensitiveRequests.add(pending);
   try {
     const response = await task.finally(() => sensitiveRequests.delete(pending));
-    const answer = answerOf(response);
+    const verdict = parseCheckVerdict(answerOf(response));
     if (response.status !== 200) showToast(translate("other.errorMessage"), { duration: 2000 });
-    else if (!answer) showChatUnreachable();
-    return parseCheckVerdict(answer);
+    else if (verdict === 500) showChatUnreachable();
+    return verdict;
   } catch (failure) {
     if (pending.sendAgain) return check(prompt);
     if (retries < maxRetries && /abort|timeout/.test(String(failure))) {

@@ -63,7 +63,13 @@ test.each<[string, string, object, MessageKey | undefined, string | undefined]>(
   ["blanks", " \n ", {}, "other.pleaseEnterKeywords", undefined],
   ["a restricted word", "An online casino", {}, "other.contentContainsRestrictedWords", undefined],
   ["a bad verdict", "Gambling", {}, "other.imageGenTextIllegal", "文生图DeepSeek检测发现敏感内容：Gambling"],
-  ["no verdict", "A lake", { noVerdict: true }, undefined, "文生图DeepSeek API检测提示词是否含有敏感内容的过程中，请求状态失败"],
+  [
+    "no verdict",
+    "A lake",
+    { noVerdict: true },
+    "other.networkUnstable",
+    "文生图DeepSeek API检测提示词是否含有敏感内容的过程中，请求状态失败",
+  ],
 ])("%s starts no job", async (_, prompt, switches, toast, violation) => {
   Object.assign(controls, switches);
   await draw(prompt);
