@@ -1,6 +1,9 @@
 import { type Data, type Id, type Paging, type Rows, del, get, post } from "./operation";
 import type { SongRow } from "./songs";
 
+/** In characters. */
+export const longestPlaylistTitle = 30;
+
 /** A user's own playlist. */
 export interface Playlist {
   playlistId: number;

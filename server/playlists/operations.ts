@@ -1,4 +1,4 @@
-import { playlistsApi } from "@api/playlists";
+import { longestPlaylistTitle, playlistsApi } from "@api/playlists";
 import { implement } from "../core/implement";
 import { type Call, address, page, refuse, localized } from "../core/operation";
 import { collection } from "../core/records";
@@ -7,7 +7,6 @@ import { seededPlaylists } from "./seed";
 import type { Playlist } from "./types";
 
 const playlists = collection<Playlist>("playlists", "playlistId", seededPlaylists);
-const longestTitle = 30;
 
 function ownPlaylist(call: Call, playlistId: unknown): Playlist {
   const { userId } = call.requireUser();
@@ -17,7 +16,9 @@ function ownPlaylist(call: Call, playlistId: unknown): Playlist {
 
 function checkedTitle(call: Call, title: unknown): string {
   if (typeof title !== "string" || !title.trim()) refuse("A playlist needs a name", "歌单名称不能为空", call);
-  if ([...title].length > longestTitle) refuse(`A name has at most ${longestTitle} characters`, `歌单名称最多${longestTitle}个字`, call);
+  if ([...title].length > longestPlaylistTitle) {
+    refuse(`A name has at most ${longestPlaylistTitle} characters`, `歌单名称最多${longestPlaylistTitle}个字`, call);
+  }
   return title;
 }
 

@@ -3,13 +3,7 @@ import { callsOf } from "./calls";
 
 const calls = callsOf(playlistsApi);
 
-export const {
-  getRecommendedPlaylists,
-  getPlaylistSongs,
-  createPlaylist,
-  updatePlaylist,
-  deletePlaylist,
-  addSongToPlaylist,
-  removeSongFromPlaylist,
-} = calls;
+export const { getRecommendedPlaylists, getPlaylistSongs, updatePlaylist, deletePlaylist, addSongToPlaylist, removeSongFromPlaylist } =
+  calls;
+export const createPlaylist = (title: string) => calls.createPlaylist({ title }, { MAX_RETRIES: 0 });
 export const getMyPlaylists = () => calls.getMyPlaylists({ pageSize: 100 });

@@ -95,6 +95,18 @@ it("keeps the popup and the name when the server refuses", async () => {
   expect(added()).toEqual([]);
 });
 
+it("leaves the picker of the next song open when the answer for the song before arrives", async () => {
+  const isOpen = () => !find(".bottom-sheet").inert;
+  const add = () => [...document.querySelectorAll<HTMLElement>(".row")].at(-1)!.click();
+  add();
+  picker.value!.open({ songId: 8 });
+  await settle();
+  expect(isOpen()).toBe(true);
+  add();
+  await settle();
+  expect([added(), isOpen()]).toEqual([[7, 8].map((songId) => ({ playlistId: 1, songId })), false]);
+});
+
 it("doesn't add the next song to a playlist whose reload failed", async () => {
   isListing = false;
   await create("Road trip");
