@@ -75,6 +75,15 @@ test("a created song is withdrawn, downloaded and deleted, and a long tier loads
     await expect(button(page, "Take 1 …")).toBeInViewport({ timeout: 300 });
   }).toPass();
 
+  // The same tier on a page that scrolls as a whole, and from one end straight to the next.
+  await phone.open(`/${songList}?type=create&mode=1`);
+  const tier = phone.route(songList);
+  await expect(async () => {
+    await tier.locator(".page-scroll").evaluate((area) => area.scrollTo(0, area.scrollHeight));
+    await expect(button(tier, "Take 1 …")).toBeInViewport({ timeout: 300 });
+  }).toPass({ timeout: 15_000 });
+  await phone.systemBack();
+
   await page.getByRole("tab", { name: "Professional" }).click();
   await expect(button(page, "Finale …")).toBeInViewport({ ratio: 1 });
   await choose(phone, created, "Finale", "Make Private");
