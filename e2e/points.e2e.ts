@@ -128,6 +128,20 @@ for (const [index, [platform, country, call, toast]] of (
   });
 }
 
+test("points that are paid for while the phone has closed the app arrive after the restart", async ({ phone, page }) => {
+  await phone.start({ user: "13800001225" });
+  await phone.open(`/${rechargePage}`);
+  const opened = page.waitForResponse("**/outside/payments/*");
+  await tapUntil(phone, "Buy Now", "Pay");
+  const address = (await opened).url();
+  await page.reload();
+  expect((await page.request.post(address)).ok()).toBe(true);
+  await phone.shows("pages/pure_music/pure_music");
+  await phone.open(`/${pointsPage}`);
+  await expect(phone.toast()).toHaveText("Top-up successful");
+  await expectBalance(phone, 400);
+});
+
 test("an in-app purchase says which step has failed", async ({ phone, page }) => {
   await phone.start({ platform: "ios", user: "13800001230" });
   for (const [fault, toast] of [

@@ -2,18 +2,18 @@ import type { PricedDesign } from "@api/customOrders";
 import type { Id } from "@api/operation";
 import type { ReceiptOrder } from "@api/payment";
 import type { ScannedSong } from "./kit/localMusicPlugin";
-import type { ReportedPayment } from "./kit/payment";
+import type { StartedPayment } from "./kit/payment";
 import { createStorage } from "./kit/storage";
 import type { Locale } from "./locale/messages";
 import type { MusicInfo } from "@api/songs";
 import type { SongTaskBatch } from "./store/creation/types";
 import type { PlayMode, Schedule } from "./store/music";
 
-/** Points that are paid for but not credited yet, with the payment (and its trade number, once confirmed) or the store's receipt. */
+/** Points that may be paid for and aren't credited yet, with the payment (and its trade number, once confirmed) or the store's receipt. */
 export interface PendingRecharge {
   userId: number | string;
   pointsToAdd: number;
-  proof: (ReportedPayment & { outTradeNo?: string }) | ReceiptOrder;
+  proof: (StartedPayment & { outTradeNo?: string }) | ReceiptOrder;
 }
 
 /** The code that ends youth mode, as a PBKDF2 digest in hex. `password` is an older layout, which is only read. */

@@ -22,8 +22,8 @@ export interface PaymentOrders {
 
 export type PaymentProvider = keyof PaymentOrders;
 
-/** A payment that its sheet has reported as paid, which only the server can confirm. */
-export interface ReportedPayment {
+/** A payment that has a sheet. Only the server can tell whether it was paid. */
+export interface StartedPayment {
   payType: PaymentProvider;
   /** The payment number, or PayPal's order id. */
   paymentId: string;

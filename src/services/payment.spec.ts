@@ -43,10 +43,15 @@ async function run(payType: PaymentProvider, confirmations: (object | Error)[], 
   const request = vi.fn(sheet);
   paymentSheet.install({ request });
   const onPaid = vi.fn();
-  const result = startPayment(payType, order, onPaid);
+  const kept = new Set<string>();
+  const result = startPayment(
+    payType,
+    { ...order, onOpening: ({ paymentId }) => kept.add(paymentId), onUnpaid: ({ paymentId }) => kept.delete(paymentId) },
+    onPaid,
+  );
   await vi.runAllTimersAsync();
   const queries = vi.mocked(apiRequest).mock.calls.filter(([call]) => !isCreation(call));
-  return { paid: await result, queries, onPaid, request };
+  return { paid: await result, queries, onPaid, request, kept: [...kept] };
 }
 
 const agrees = async () => ({ rawdata: '{"orderId":"P1"}' });
@@ -72,6 +77,8 @@ test.each([
   expect(toasts).toEqual(shown.map((key) => translate(key)));
   expect(result.paid).toBe(shown.length === 0);
   expect(result.onPaid.mock.calls).toEqual(result.paid ? [["T1"]] : []);
+  // Only an unpaid one is forgotten.
+  expect(result.kept).toEqual(sheet === cancels ? [] : [payType === "paypal" ? "P1" : "T1"]);
 });
 
 test.each([

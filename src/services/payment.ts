@@ -1,7 +1,7 @@
 import { delay } from "es-toolkit";
 import type { PaymentOrder } from "@api/payment";
 import { showToast } from "@/kit/dialogs";
-import { type PaymentProvider, type ReportedPayment, paymentSheet } from "@/kit/payment";
+import { type PaymentProvider, type StartedPayment, paymentSheet } from "@/kit/payment";
 import { isIOS } from "@/kit/system";
 import { translate } from "@/locale";
 import { capturePaypalOrder, createAlipayOrder, createPaypalOrder, createWxOrder, getAlipayStatus, getWxStatus } from "@/request/payment";
@@ -11,11 +11,11 @@ import { parseJson } from "@/utils/parseJson";
 interface PaymentRequest extends Partial<PaymentOrder> {
   /** Names the order on the payment sheet. */
   title: string;
-  onReported?: OnReported;
+  /** Called before the sheet opens: the phone may close the app under it, and the user still pays. */
+  onOpening?: (payment: StartedPayment) => void;
+  /** The sheet was cancelled or has failed, so nothing was paid. */
+  onUnpaid?: (payment: StartedPayment) => void;
 }
-
-/** Called before the server is asked, so that a caller can check the payment again if no confirmation comes. */
-type OnReported = (payment: ReportedPayment) => void;
 
 /** Called with the trade number of a confirmed payment. */
 type OnPaid = (outTradeNo: string) => void;
@@ -23,8 +23,7 @@ type OnPaid = (outTradeNo: string) => void;
 /** An order that the server has created, ready for its payment sheet. */
 interface Checkout {
   openSheet(): Promise<{ rawdata?: string }>;
-  /** PayPal has none: its sheet's answer names the payment. */
-  payNo?: string;
+  payment: StartedPayment;
 }
 
 export type PaymentState = { state: "paid"; outTradeNo: string } | { state: "open" | "closed" };
@@ -38,7 +37,7 @@ const queryPause = 500;
 export async function startPayment(payType: PaymentProvider = "wxpay", request: PaymentRequest, onPaid?: OnPaid): Promise<boolean> {
   try {
     const checkout = await createOrder(payType, request);
-    if (checkout) return await openPaymentSheet(payType, checkout, request.onReported, onPaid);
+    if (checkout) return await openPaymentSheet(checkout, request, onPaid);
     showToast(translate("other.createPayOrderFail"));
   } catch (error) {
     console.warn("[payment] broke off", error instanceof Error ? error.message : "");
@@ -51,28 +50,30 @@ const checkouts: Record<PaymentProvider, (title: string, order: PaymentOrder) =>
   async wxpay(body, order) {
     const { data, payNo } = await createWxOrder({ body, ...order });
     if (!data) return undefined;
-    return { openSheet: () => paymentSheet.use().request("wxpay", data), payNo };
+    return { openSheet: () => paymentSheet.use().request("wxpay", data), payment: { payType: "wxpay", paymentId: payNo } };
   },
   async alipay(subject, order) {
     const { data } = await createAlipayOrder({ subject, ...order });
     if (!data) return undefined;
-    return { openSheet: () => paymentSheet.use().request("alipay", data.orderString), payNo: data.outTradeNo };
+    const payment = { payType: "alipay", paymentId: data.outTradeNo } as const;
+    return { openSheet: () => paymentSheet.use().request("alipay", data.orderString), payment };
   },
   async paypal(subject, order) {
     const { data } = await createPaypalOrder({ subject, ...order });
     if (!data) return undefined;
+    const orderId = data.data?.paypalOrderId ?? data.paypalOrderId ?? "";
     const returnUrl = `${isIOS() ? settings.iosScheme : settings.androidScheme}://paypalpay`;
     const openSheet = () =>
       paymentSheet.use().request("paypal", {
         clientId: data.clientId,
-        orderId: data.data?.paypalOrderId ?? data.paypalOrderId ?? "",
+        orderId,
         returnUrl,
         cancelUrl: returnUrl,
         userAction: "continue",
         currency: "USD",
         environment: data.environment,
       });
-    return { openSheet };
+    return { openSheet, payment: { payType: "paypal", paymentId: orderId } };
   },
 };
 
@@ -81,15 +82,16 @@ async function createOrder(payType: PaymentProvider, { title, totalAmount = 0.01
   return payType in checkouts ? checkouts[payType](title, { totalAmount, orderType, orderNo }) : undefined;
 }
 
-async function openPaymentSheet(payType: PaymentProvider, checkout: Checkout, onReported?: OnReported, onPaid?: OnPaid): Promise<boolean> {
-  const answer = await checkout.openSheet().catch(() => undefined);
+async function openPaymentSheet({ openSheet, payment }: Checkout, request: PaymentRequest, onPaid?: OnPaid): Promise<boolean> {
+  request.onOpening?.(payment);
+  const answer = await openSheet().catch(() => undefined);
   if (!answer) {
+    request.onUnpaid?.(payment);
     showToast(translate("other.payFail"));
     return false;
   }
-  const paymentId = checkout.payNo ?? paypalOrderIdIn(answer.rawdata);
-  if (paymentId) onReported?.({ payType, paymentId });
-  const outTradeNo = paymentId && (await pollPaymentStatus({ payType, paymentId }));
+  const paymentId = payment.payType === "paypal" ? paypalOrderIdIn(answer.rawdata) : payment.paymentId;
+  const outTradeNo = paymentId && (await pollPaymentStatus({ ...payment, paymentId }));
   if (!outTradeNo) {
     showToast(translate("other.payResultVerifyFail"));
     return false;
@@ -101,7 +103,7 @@ async function openPaymentSheet(payType: PaymentProvider, checkout: Checkout, on
 const paypalOrderIdIn = (rawdata = "") => parseJson<{ orderId?: string }>(rawdata)?.orderId;
 
 /** Polls until the server confirms the payment; PayPal's is captured once. Returns the trade number, or undefined. */
-async function pollPaymentStatus(payment: ReportedPayment): Promise<string | undefined> {
+async function pollPaymentStatus(payment: StartedPayment): Promise<string | undefined> {
   for (let query = 0; query < mostQueries; query += 1) {
     const status = await checkPayment(payment).catch(() => undefined);
     if (status?.state === "paid") return status.outTradeNo;
@@ -113,7 +115,7 @@ async function pollPaymentStatus(payment: ReportedPayment): Promise<string | und
 }
 
 /** Asks the server once what has become of a payment. Rejects when the call fails. */
-export async function checkPayment({ payType, paymentId }: ReportedPayment): Promise<PaymentState> {
+export async function checkPayment({ payType, paymentId }: StartedPayment): Promise<PaymentState> {
   if (payType === "paypal") {
     // PayPal only authorises the payment; the server captures it.
     const { data } = await capturePaypalOrder({ paypalOrderId: paymentId });

@@ -2,7 +2,7 @@ import { computed, ref, shallowRef } from "vue";
 import { useRequest } from "@/composables/useRequest";
 import { hideLoading, showLoading, showToast } from "@/kit/dialogs";
 import { type PurchaseChannel, type PurchaseProduct, inAppPurchase } from "@/kit/inAppPurchase";
-import type { PaymentProvider, ReportedPayment } from "@/kit/payment";
+import type { PaymentProvider, StartedPayment } from "@/kit/payment";
 import { isIOS } from "@/kit/system";
 import { usePage } from "@/kit/usePage";
 import { type MessageKey, translate } from "@/locale";
@@ -13,8 +13,8 @@ import { type PendingRecharge, storage } from "@/storage";
 import { onUserChange } from "@/store/session";
 import { userStore } from "@/store/user";
 import { guardTaps } from "@/utils/guardTaps";
+import { creditRecharge, forgetRecharge, keepRecharge, resendPendingRecharges } from "../../parts/pendingRecharges";
 import { type PointPackage, foldSpecs, formatPrice, priceOf } from "./packages";
-import { creditRecharge, keepRecharge, resendPendingRecharges } from "./pendingRecharges";
 
 /** Undefined when no payment is confirmed; the reason has been shown then. */
 type Proof = PendingRecharge["proof"] | undefined;
@@ -56,15 +56,16 @@ export function useRecharge() {
 
   async function payWithService(title: string, totalAmount: number, claim: Claim): Promise<Proof> {
     if (totalAmount <= 0) return fail("other.orderParamError");
-    let reported: ReportedPayment;
+    let started: StartedPayment;
     let proof: Proof;
-    // The money is gone before the server confirms it, and that confirmation can fail.
-    function onReported(payment: ReportedPayment) {
-      reported = payment;
+    // The money can be gone before the app hears of it, and the app closed or out of reach by then.
+    function onOpening(payment: StartedPayment) {
+      started = payment;
       keepRecharge({ ...claim, proof: payment });
     }
-    const order = { title, totalAmount, orderType: pointsOrder, onReported } as const;
-    await startPayment(payType.value, order, (outTradeNo) => (proof = { ...reported, outTradeNo }));
+    const onUnpaid = (payment: StartedPayment) => forgetRecharge({ ...claim, proof: payment });
+    const order = { title, totalAmount, orderType: pointsOrder, onOpening, onUnpaid } as const;
+    await startPayment(payType.value, order, (outTradeNo) => (proof = { ...started, outTradeNo }));
     return proof;
   }
 

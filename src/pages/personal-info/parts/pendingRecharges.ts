@@ -6,12 +6,11 @@ import { type PaymentState, checkPayment } from "@/services/payment";
 import { cachedBalance, mirrorReward } from "@/services/userPoints";
 import { type PendingRecharge, storage } from "@/storage";
 
-/** A paid recharge is stored until the server has credited or refused it, so that no failure loses the money. */
+/** A recharge is stored from its payment sheet until the server has credited or refused it, so that no failure loses the money. */
 
 const keyOf = ({ proof }: PendingRecharge) => ("receiptData" in proof ? proof.receiptData : proof.paymentId);
 const stored = () => storage.get("pendingRecharges") || [];
 const others = (recharge: PendingRecharge) => stored().filter((other) => keyOf(other) !== keyOf(recharge));
-const forget = (recharge: PendingRecharge) => storage.set("pendingRecharges", others(recharge));
 const isOwn = ({ userId }: PendingRecharge) => userId === storage.get("user-id");
 
 /** The keys of the recharges that are being sent; a page that opens meanwhile leaves them alone. */
@@ -29,17 +28,17 @@ async function send(recharge: PendingRecharge): Promise<boolean> {
   underWay.add(keyOf(recharge));
   try {
     const payment = await confirm(proof);
-    if (payment.state === "closed") forget(recharge);
+    if (payment.state === "closed") forgetRecharge(recharge);
     if (payment.state !== "paid") return false;
     const balance = cachedBalance();
     await addPaidPoints({ outTradeNo: payment.outTradeNo, pointsToAdd });
-    forget(recharge);
+    forgetRecharge(recharge);
     if (isOwn(recharge)) mirrorReward(pointsToAdd, balance);
     showToast(translate("other.rechargeSuccess"));
     return true;
   } catch (reason) {
     // After a change of user, the refusal was meant for the wrong token.
-    if (isRefusal(reason) && isOwn(recharge)) forget(recharge);
+    if (isRefusal(reason) && isOwn(recharge)) forgetRecharge(recharge);
     return false;
   } finally {
     underWay.delete(keyOf(recharge));
@@ -48,6 +47,10 @@ async function send(recharge: PendingRecharge): Promise<boolean> {
 
 export function keepRecharge(recharge: PendingRecharge) {
   storage.set("pendingRecharges", [...others(recharge), recharge]);
+}
+
+export function forgetRecharge(recharge: PendingRecharge) {
+  storage.set("pendingRecharges", others(recharge));
 }
 
 /** Stores and sends a recharge that has just been paid. Returns whether it was credited. */
