@@ -38,11 +38,12 @@ export async function changeFollow(person: TargetUser, isFollow: boolean): Promi
   return true;
 }
 
-/** Blocks or unblocks somebody, and shows it in the blacklist. Returns whether it was done. */
+/** Blocks or unblocks somebody, and shows it in the feed and the blacklist. Returns whether it was done. */
 export async function changeBlock(person: TargetUser, isBlack: boolean): Promise<boolean> {
   const { targetUserId } = person;
   if (!(await send(`block ${targetUserId}`, (userId) => setBlacklist({ userId, targetUserId, isBlack })))) return false;
   showToast(translate(isBlack ? "other.blockSuccess" : "other.unblockSuccess"));
   userStore().markBlocked(person, isBlack);
+  if (isBlack) globalStore().removeAuthor(targetUserId);
   return true;
 }

@@ -123,6 +123,13 @@ export function feedState(setMusicListData: (songs: MusicInfo[]) => void, isTrac
     for (const row of homeList.value) if (authorOf(row) === Number(userId)) row.isConcern = isFollowed;
   }
 
+  /** Takes a blocked author's rows out of the feed. The one on screen stays until the user swipes on. */
+  function removeAuthor(userId: Id) {
+    const shown = homeList.value[swiperCurrent.value];
+    homeList.value = homeList.value.filter((row) => row === shown || authorOf(row) !== Number(userId));
+    swiperCurrent.value = shown ? homeList.value.indexOf(shown) : 0;
+  }
+
   /** The rows were chosen for the user who has left, and carry that user's hearts and follows. */
   function clearFeed() {
     currentLoad = undefined;
@@ -164,5 +171,6 @@ export function feedState(setMusicListData: (songs: MusicInfo[]) => void, isTrac
     loadHomeData,
     markFavorite,
     markFollowed,
+    removeAuthor,
   };
 }

@@ -163,3 +163,21 @@ test.each([
   await advance(300);
   expect([player.loads.at(-1), store.swiperCurrent, store.isPlay]).toEqual([url, current, true]);
 });
+
+test("blocking an author leaves the row on screen, and loads more when no other follows", async () => {
+  const { player, store } = await openFeed();
+  store.swiperCurrent = 5;
+  await advance(1500);
+  for (const [index, { song: work }] of store.homeList.entries()) work!.userId = index > 3 ? 102 : 101;
+  store.removeAuthor("102");
+  await advance(1500);
+  expect(store.homeList.map(({ song: work }) => work!.songId)).toEqual([
+    1,
+    2,
+    3,
+    4,
+    6,
+    ...songs(11, 10).map(({ song: work }) => work!.songId),
+  ]);
+  expect([store.swiperCurrent, player.loads]).toEqual([4, ["/6.mp3"]]);
+});

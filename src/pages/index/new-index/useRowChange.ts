@@ -1,5 +1,5 @@
 import { debounce } from "es-toolkit";
-import { nextTick, onScopeDispose, ref } from "vue";
+import { nextTick, onScopeDispose, ref, watch } from "vue";
 import { events } from "@/events";
 import { hideLoading, showLoading } from "@/kit/dialogs";
 import { translate } from "@/locale";
@@ -45,6 +45,9 @@ export function useRowChange() {
     if (await store.loadHomeData(page)) pageNum = page;
   }
 
+  // Rows that are taken out can leave the one on screen as the last.
+  watch(() => store.homeList.length, planNextPage);
+
   // The row, not its index: the list may be trimmed during the debounce.
   const changeRow = debounce((row: HomeFeedItem) => {
     const index = store.homeList.indexOf(row);
@@ -66,7 +69,6 @@ export function useRowChange() {
       return;
     }
     startCurrentRow();
-    planNextPage();
   }
 
   async function changeListenMode(mode: number | string) {
