@@ -1,4 +1,4 @@
-import { expect, test } from "./phone";
+import { button, expect, tapTo, test } from "./phone";
 
 const search = "pages/search-music/search-music";
 
@@ -16,12 +16,15 @@ test("search a word with special characters, find it in the history, and clear t
   await expect(page.getByRole("button", { name: "R&B 100%" })).toHaveCount(0);
 });
 
-test("chosen tastes are kept, and Explore shows them", async ({ phone }) => {
-  await phone.start({ user: "13800000022" });
+test("tastes that a visitor chooses are kept after the login, and Explore shows them", async ({ phone }) => {
+  await phone.start();
   await phone.open("/pages/index/preference/preference");
   const tastes = phone.route("pages/index/preference/preference");
   for (const taste of ["jazz", "blues"]) await tastes.getByRole("button", { name: taste }).click();
-  await tastes.getByRole("button", { name: "Done" }).click();
+  await tapTo(phone, button(tastes, "Done"), "pages/front/login");
+  await phone.logIn("13800000022");
+  await phone.systemBack();
+  await button(tastes, "Done").click();
   await expect(tastes).toHaveCount(0);
   await phone.open(`/${search}`);
   const tabs = phone.route(search).locator("nav button");
