@@ -24,12 +24,13 @@ const states = {
   ended: { value: 3, label: ["Ended", "已结束"] },
 } satisfies Record<string, { value: number; label: Wording }>;
 
+const inDays = (days: number, hour: number) => dayjs().add(days, "day").startOf("day").hour(hour);
+const endOf = (days: number) => inDays(days, 18);
+
 function stateOf({ days: [, ends = Infinity] }: Entry) {
-  if (ends < 0) return states.ended;
+  if (ends <= 0 && endOf(ends).isBefore()) return states.ended;
   return ends <= 7 ? states.closing : states.open;
 }
-
-const dayText = (days: number, hour: number) => timeText(dayjs().add(days, "day").startOf("day").hour(hour));
 
 /** The square picture of the card, the wide one of the page, and one more for the text. */
 function picturesOf({ picture }: Entry) {
@@ -48,8 +49,8 @@ function commonFields(entry: Entry, call: Call) {
     description: localized(...entry.description, call),
     content: [first, `<img src="/prod-api${inText}" alt="">`, ...rest].join(""),
     coverImg: cover,
-    createdTime: dayText(published, 10),
-    endTime: ends === undefined ? undefined : dayText(ends, 18),
+    createdTime: timeText(inDays(published, 10)),
+    endTime: ends === undefined ? undefined : timeText(endOf(ends)),
     status: stateOf(entry).value,
   };
 }
