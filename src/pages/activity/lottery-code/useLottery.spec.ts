@@ -89,6 +89,21 @@ test("a draw that is overdue is asked for once, not in a loop", async () => {
   expect(getVenueActivity).toHaveBeenCalledTimes(2);
 });
 
+test.each([
+  ["a late draw", stagesOf([1, "11:59:00"]), ["drawn", 0, 6]],
+  ["a draw that is put off", stagesOf([0, "12:30:00"]), ["ongoing", 1799, 6]],
+])("%s shows once the server knows of it", async (_, later, shown) => {
+  stages = stagesOf([0, "11:59:00"]);
+  const lottery = await open();
+  await lottery.checkOverdueDraw();
+  expect([lottery.period?.state, lottery.secondsLeft]).toEqual(["ongoing", 0]);
+  stages = later;
+  vi.mocked(getStageWinners).mockResolvedValue({ code: 200, data: { winners: [], totalCodes: 6 } });
+  await lottery.checkOverdueDraw();
+  await wait();
+  expect([lottery.period?.state, lottery.secondsLeft, lottery.stageWinners?.totalCodes]).toEqual(shown);
+});
+
 test("leaving a stage stops its countdown and drops its late codes", async () => {
   let answer!: (reply: ReturnType<typeof codesReply>) => void;
   vi.mocked(getMyCodes).mockReturnValueOnce(new Promise((resolve) => (answer = resolve)));

@@ -56,8 +56,20 @@ export function useLottery(activityId: Id) {
     void loadVenuewinners(drawn);
     void loadStageCodes();
     if (!(await reloaded)) return;
-    // The user may have switched to the next stage, which was not yet ongoing then.
-    if (period.value?.state === "ongoing" && period.value.stageId !== drawn.stageId) showPeriod(currentPeriodIndex.value);
+    // The user may have switched to the next stage, which was not yet ongoing then, or the draw may have been put off.
+    if (period.value?.state === "ongoing" && timeUntil(period.value.drawTime) > 0) showPeriod(currentPeriodIndex.value);
+  }
+
+  function isOverdue() {
+    const { state, drawTime } = period.value ?? {};
+    return state === "ongoing" && Boolean(drawTime) && timeUntil(drawTime) === 0;
+  }
+
+  /** Asks again for a draw whose time has come without a result: the phone's clock may be ahead, or the draw late. */
+  async function checkOverdueDraw() {
+    if (!isOverdue() || !(await detail.refresh()) || isOverdue()) return;
+    showPeriod(currentPeriodIndex.value);
+    void loadVenuewinners(period.value!);
   }
   watch(countdown.running, (isRunning) => !isRunning && isCounting && showDraw());
 
@@ -136,5 +148,6 @@ export function useLottery(activityId: Id) {
     followUser,
     onTaskRegister,
     onTaskShare,
+    checkOverdueDraw,
   };
 }
