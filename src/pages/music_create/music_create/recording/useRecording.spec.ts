@@ -2,7 +2,7 @@ import { createPinia, setActivePinia } from "pinia";
 import { afterEach, beforeEach, expect, onTestFinished, test, vi } from "vitest";
 import { type EffectScope, effectScope } from "vue";
 import { addSoundSource, takeAudioFocus } from "@/kit/audioFocus";
-import { toast } from "@/kit/dialogs";
+import { hideToast, toast } from "@/kit/dialogs";
 import type { MediaKeys } from "@/kit/mediaSession";
 import { permissions } from "@/kit/permissions";
 import { type RecordPlugin, plugins } from "@/kit/plugins";
@@ -81,6 +81,28 @@ test.each<[string, () => Promise<unknown>]>([
   await happen();
   await pass(3000);
   expect([store.audioInfo, recorder.isRecord.value, recorder.seconds.value, isMicrophoneOn]).toEqual([null, false, 0, false]);
+});
+
+test("a recorder that fails says so, unless the user has left", async () => {
+  hideToast();
+  vi.spyOn(plugin, "startRecording").mockImplementationOnce(() => {
+    throw new Error("No microphone");
+  });
+  await tap();
+  expect([toast.value?.text, recorder.isRecord.value]).toEqual([translate("music.recordingFailedRetry"), false]);
+
+  hideToast();
+  stopAnswer = "{}";
+  await tap(7000);
+  await tap();
+  expect(toast.value?.text).toBe(translate("music.recordingFailedRetry"));
+
+  hideToast();
+  await tap(7000);
+  recorder.toggle();
+  recorder.discard();
+  await pass(1000);
+  expect(toast.value).toBeNull();
 });
 
 test("nothing is recorded without the permission", async () => {

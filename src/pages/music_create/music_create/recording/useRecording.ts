@@ -53,14 +53,20 @@ export function useRecording() {
     state.value = "recording";
     timer = setInterval(() => (seconds.value += 1), 1000);
     const filePath = await started.filePath;
-    if (!filePath || thisRun !== run) return;
+    if (thisRun !== run) return;
+    if (!filePath) throw new Error("The recorder has left no file");
     musicCreateStore().audioInfo = { filePath, endTime: seconds.value, title: dayjs().format("YYYYMMDDHHmm") };
   }
 
   async function start() {
     const thisRun = run;
     state.value = "starting";
-    await record().catch((error) => console.warn("[recording] the microphone could not be recorded", error));
+    try {
+      await record();
+    } catch (error) {
+      console.warn("[recording] the microphone could not be recorded", error);
+      if (thisRun === run) showToast(translate("music.recordingFailedRetry"));
+    }
     if (thisRun === run) reset();
   }
 
