@@ -1,13 +1,15 @@
 import type { MvStoryboard } from "@api/mvDrafts";
 import type { Id } from "@api/operation";
 import { once } from "@/request/calls";
-import { saveMvDraft } from "@/request/mvDrafts";
+import { getMvDraftsByUser, saveMvDraft } from "@/request/mvDrafts";
 import { isCurrentUser } from "@/storage";
 
 /** Where a job saves to. */
 export interface DraftTarget {
   /** Missing for a new draft: its first successful save sets it. */
   id?: number;
+  /** The content that a new draft was last sent with. */
+  firstContent?: string;
   songId: Id;
   /** Who started the job. */
   userId?: Id;
@@ -33,9 +35,17 @@ export function saveDraft(target: DraftTarget, storyboard: () => MvStoryboard, {
 }
 
 async function send(target: DraftTarget, storyboard: MvStoryboard) {
+  if (!target.id && target.firstContent) {
+    // The server may have created the draft, and only its reply was lost.
+    const { data } = await getMvDraftsByUser();
+    if (!isCurrentUser(target.userId)) return false;
+    target.id = data?.find(({ content }) => content === target.firstContent)?.id;
+  }
   const { id, songId } = target;
+  const content = JSON.stringify(storyboard);
+  if (!id) target.firstContent = content;
   // After a lost reply, a retry without an id would create a second draft.
-  const { data } = await saveMvDraft({ id, songId, content: JSON.stringify(storyboard) }, id ? {} : once);
+  const { data } = await saveMvDraft({ id, songId, content }, id ? {} : once);
   target.id ??= data.id;
   return true;
 }

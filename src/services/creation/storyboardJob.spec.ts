@@ -87,6 +87,7 @@ test.each<[string, () => Network]>([
   ["the last progress save arrives late", () => on("saveMvHistory", (deliver) => delay(9000).then(deliver), 11)],
   ["every save is slow", () => on("saveMvHistory", (deliver) => delay(8000).then(deliver))],
   ["the first save is lost", () => on("saveMvHistory", lost, 1)],
+  ["the reply to the first save is lost", () => on("saveMvHistory", (deliver) => deliver().then(lost), 1)],
   [
     "only pictures are saved",
     () => (request) => (request.name === "saveMvHistory" && !contentOf(request.body).image ? refused() : undefined),
