@@ -3,6 +3,7 @@ import { type BatchState, type SongClip, type SongServiceReply, clipSucceeded } 
 import { showToast } from "@/kit/dialogs";
 import { translate } from "@/locale";
 import { showReminder } from "@/locale/modals";
+import { isRefusal } from "@/request";
 import { checkSongContent } from "@/request/deepseek/checks";
 import { recordViolation } from "@/request/moderation";
 import { getClipTiming } from "@/request/music-create/songService";
@@ -82,7 +83,8 @@ async function coverAndSave(entry: SongTaskBatch, song: NewSong, options: Finish
     await saveSong({ ...song, coverUrl: coverUrl ?? song.coverUrl });
     updateBatch(entry, { savedClipIds: [...(entry.savedClipIds ?? []), song.clipId!] });
   } catch (error) {
-    console.warn(`[creation] clip ${song.clipId} is not saved; the next start tries again`, error);
+    console.warn(`[creation] clip ${song.clipId} is not saved`, error);
+    if (isRefusal(error)) updateBatch(entry, { refusedClipIds: [...(entry.refusedClipIds ?? []), song.clipId!] });
   }
   return Boolean(coverUrl);
 }
@@ -95,7 +97,11 @@ async function chargeOnce(entry: SongTaskBatch) {
   if (isRefused && !isWanted(entry)) endBatch(entry);
 }
 
-const unsavedClips = (entry: SongTaskBatch) => entry.items.filter((clip) => !entry.savedClipIds?.includes(clip.clipId));
+/** At each start of the app, an unsaved song is tried again. One refused so often never will be saved, and would hold up the balance. */
+const mostRefusals = 3;
+
+const unsavedClips = ({ items, savedClipIds = [], refusedClipIds = [] }: SongTaskBatch) =>
+  items.filter(({ clipId }) => !savedClipIds.includes(clipId) && refusedClipIds.filter((id) => id === clipId).length < mostRefusals);
 
 /** Turns a batch that the service has ended into saved songs and one charge, or into a refund. It skips what an earlier run has done. */
 export async function finishBatch(entry: SongTaskBatch, reply: SongServiceReply<BatchState>, options: FinishOptions) {
@@ -110,6 +116,8 @@ export async function finishBatch(entry: SongTaskBatch, reply: SongServiceReply<
   if (!isWanted(entry) || unsavedClips(entry).length > 0) return;
 
   endBatch(entry);
+  // The request layer has shown why.
+  if (!entry.savedClipIds?.length) return;
   if (ownCovers.at(-1) === false) showToast(translate("other.newSongReady"));
   else tell(translate("other.newSongReady"));
 }

@@ -141,6 +141,23 @@ describe("a restart", () => {
     await expectEnd(2);
   });
 
+  test("gives up a song that the server refuses for the third time", async () => {
+    const refuseSecond: Network = ({ name, body }) =>
+      name === "song" && body.clipId === app.store.taskBatch[0]!.items[1]!.clipId ? answer({ code: 500 }) : undefined;
+    line.network = refuseSecond;
+    await order();
+    await pass(100);
+    for (const batchesLeft of [1, 0]) {
+      expect(app.storage.get("task-batch")).toHaveLength(1);
+      await restart();
+      line.network = refuseSecond;
+      await pass(60);
+      expect(app.store.taskBatch).toHaveLength(batchesLeft);
+    }
+    expect(await accountOf(user)).toEqual({ songs: 1, balance: 290 });
+    expect([app.storage.get("task-batch") || [], app.storage.get("paid-batches") || []]).toEqual([[], []]);
+  });
+
   test("refunds the batch that fails and charges the other", async () => {
     await order({ ...simple, content: "A song about “gambling all night”." });
     await order();

@@ -22,6 +22,8 @@ export interface SongTaskBatch {
   /** Set just before the charge is sent: the server can't tell a repeat. */
   isCharged?: boolean;
   savedClipIds?: string[];
+  /** One entry each time that the server has refused a clip's song. */
+  refusedClipIds?: string[];
 }
 
 /** The user's own recording. */
