@@ -76,7 +76,7 @@ test("a QV5 is added, and a custom preset ends in its flash", async ({ phone, pa
   await phone.systemBack();
   await card(home, "Custom 1").click({ delay: 900 });
   await button(home, "Delete Preset").click();
-  await answerModal(phone, "Custom 1", "OK");
+  await answerModal(phone, "Custom 1");
   await expect(card(home, "Custom 1")).toBeHidden();
   await phone.switchTab("/pages/acoustic/index");
   await expect(phone.route("pages/acoustic/index").locator(".model-card")).toHaveText(["Vornel QV5"]);

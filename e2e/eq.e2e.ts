@@ -69,7 +69,7 @@ test("the player's EQ: a custom preset is heard, kept, reset and deleted", async
   await expect(button(screen, "Add Custom")).toBeHidden();
   await button(screen, "Custom 3").click({ delay: 900 });
   await button(screen, "Delete Preset").click();
-  await page.getByRole("button", { name: "OK" }).click();
+  await page.getByRole("button", { name: "Confirm" }).click();
   await expect(button(screen, "Pure")).toHaveAttribute("aria-pressed", "true");
   await expect(button(screen, "Add Custom")).toBeVisible();
 });
