@@ -5,6 +5,7 @@ import { apiRequest } from "@/request";
 import { storage } from "@/storage";
 import type { MusicInfo } from "@api/songs";
 import type { PlayMode } from "@/store/music";
+import { deleteCreatedSong } from "../deletions";
 import { pauseMusic, resumeMusic } from "./controls";
 import { playNext } from "./openSong";
 import { feedStep, stepTrack } from "./steps";
@@ -73,6 +74,20 @@ test("next goes on from a track that was chosen and never started, whatever its 
   await stepTrack("next");
   await stepTrack("next");
   expect(player.loads).toEqual(["/3.mp3", "/Music/a.mp3", "/4.mp3"]);
+});
+
+test.each([
+  [0, [2], "/3.mp3"],
+  [1, [1, 2], "/3.mp3"],
+  [0, [1], "/2.mp3"],
+  [2, [3, 1], "/2.mp3"],
+])("at the end of row %i, after songs %j have been deleted, %s plays", async (index, deleted, url) => {
+  const { player, store } = await playList(0, index);
+  playNext(song(deleted[0]!));
+  for (const songId of deleted) await deleteCreatedSong(songId);
+  player.finish();
+  await advance(100);
+  expect([player.loads, store.musicListData.length]).toEqual([[url], 3 - deleted.length]);
 });
 
 test.each([

@@ -5,7 +5,8 @@ import { translate } from "@/locale";
 import { getChartSongs } from "@/request/charts";
 import { deletePlayHistory, getFavorites, getPlayHistory } from "@/request/library";
 import { getPlaylistSongs, removeSongFromPlaylist } from "@/request/playlists";
-import { deleteCreatedSongs, getCreatedSongs, searchSongs } from "@/request/songs";
+import { getCreatedSongs, searchSongs } from "@/request/songs";
+import { deleteCreatedSong } from "@/services/deletions";
 import type { MusicInfo } from "@api/songs";
 
 interface SongListKind {
@@ -32,7 +33,7 @@ export function songListKind({ type, id, mode, title = "" }: Query): SongListKin
         title: translate("music.creativePlaylists"),
         request: mode && tiers.includes(mode) ? (page) => getCreatedSongs({ ...page, mode }).then(readTier(mode)) : undefined,
         listType: "create",
-        deletion: (songId) => deleteCreatedSongs([songId]),
+        deletion: deleteCreatedSong,
       };
     case "collect":
       return { title: translate("other.favoriteSongs"), request: (page) => getFavorites(page), listType: "collect" };

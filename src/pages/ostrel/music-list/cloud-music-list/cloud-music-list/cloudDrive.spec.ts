@@ -1,4 +1,5 @@
 import { range } from "es-toolkit";
+import { createPinia, setActivePinia } from "pinia";
 import { beforeEach, describe, expect, test, vi } from "vitest";
 import { dialogs, toast } from "@/kit/dialogs";
 import { deleteCloudMusic, getCloudMusicList, getCloudMusicPlayUrl, getCloudSpaceInfo, searchCloudMusic } from "@/request/cloudDrive";
@@ -27,6 +28,7 @@ async function openDrive(count: number) {
 
 beforeEach(() => {
   vi.resetAllMocks();
+  setActivePinia(createPinia());
   vi.spyOn(console, "warn").mockReturnValue();
   setLocale("en");
   vi.mocked(getCloudMusicList).mockImplementation(async (paging) => pageOf(paging) as never);

@@ -3,8 +3,9 @@ import { ref } from "vue";
 import type { CloudMusicItem } from "@api/cloudDrive";
 import type { Paging, Rows } from "@api/operation";
 import { usePagedList } from "@/composables/usePagedList";
-import { deleteCloudMusic, getCloudMusicList, getCloudSpaceInfo, searchCloudMusic } from "@/request/cloudDrive";
+import { getCloudMusicList, getCloudSpaceInfo, searchCloudMusic } from "@/request/cloudDrive";
 import { cloudItemKey, normalizeCloudListResponse } from "@/services/cloudDrive";
+import { deleteCloudFiles } from "@/services/deletions";
 import { storage } from "@/storage";
 
 const currentUser = () => ({ userId: storage.get("user-id") || undefined });
@@ -78,7 +79,12 @@ export function useCloudDrive() {
   /** Deletes files with one request. Returns whether they are gone. */
   async function deleteFiles(files: CloudMusicItem[]): Promise<boolean> {
     const keys = files.map(cloudItemKey);
-    if (!(await deleteCloudMusic(keys).catch(() => undefined))) return false;
+    try {
+      await deleteCloudFiles(keys);
+    } catch {
+      // The request layer has shown the error.
+      return false;
+    }
     for (const key of keys) list.removeRow(key);
     total.value = Math.max(total.value - keys.length, 0);
     void (rows.value.length === 0 && total.value > 0 ? initData() : loadCloudSpaceInfo());
