@@ -7,7 +7,7 @@ import { animations, findChoice, fonts, languages, soundEffects, timezones } fro
 import { clockStyles } from "./presets/clockStyles";
 import { lyricBackgrounds } from "./presets/lyricBackgrounds";
 import { whiteNoises } from "./presets/whiteNoises";
-import { wallpapersOf, whiteNoiseOf } from "./records";
+import { shownWallpaper, wallpapersOf, whiteNoiseOf } from "./records";
 import type { Choice, Speaker, SpeakerState } from "./types";
 
 type Command<Name extends keyof typeof speakerApi> = (speaker: Speaker, call: CallOf<(typeof speakerApi)[Name]>) => Partial<SpeakerState>;
@@ -94,7 +94,8 @@ export const media: Command<"postMediaControl"> = (speaker, call) => {
   const { key, number } = checksOf(call);
   const before = speaker.carousels[type];
   const carousel = {
-    activeKey: key(activeKey, wallpapersOf(speaker, type)) ?? before.activeKey,
+    activeKey: key(activeKey, wallpapersOf(speaker, type)) ?? shownWallpaper(speaker, type).key,
+    since: Date.now(),
     animation: key(activeAnimation, animations) ?? before.animation,
     interval: number(carouselInterval, 1, 24 * 3600) ?? before.interval,
   };

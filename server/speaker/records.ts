@@ -40,10 +40,14 @@ export function wallpapersOf({ deviceId }: Speaker, type?: MediaType): (Wallpape
   return [...wallpapers, ...own].filter(({ mediaType }) => !type || mediaType === type);
 }
 
-/** The item that a carousel shows: the first one, once the chosen one has been deleted. */
+/** The item that a carousel shows now. Without the one that it started from, it starts from the first. */
 export function shownWallpaper(speaker: Speaker, type: MediaType) {
   const items = wallpapersOf(speaker, type);
-  return items.find(({ key }) => key === speaker.carousels[type].activeKey) ?? items[0]!;
+  const { activeKey, since, interval } = speaker.carousels[type];
+  const start = items.findIndex(({ key }) => key === activeKey);
+  // A speaker in an older state file has no `since`, and stands still until its next command.
+  const turns = Math.floor((Date.now() - since) / (interval * 1000)) || 0;
+  return items[(Math.max(start, 0) + turns) % items.length]!;
 }
 
 /** The white noise as it is now: a sleep timer that has run out has stopped it. */

@@ -10,6 +10,7 @@ const SPEAKER_IDS = { example: "Q8-1001", unbound: "Q8-2002", foreign: "Q8-3003"
 
 const carousel = (type: MediaType): Carousel => ({
   activeKey: wallpapers.find(({ mediaType }) => mediaType === type)!.key,
+  since: Date.now(),
   animation: animations[0]!.key,
   interval: 60,
 });

@@ -101,6 +101,18 @@ test("a sleep timer stops the noise when it runs out; -1 ends only the timer, an
   expect(await plays(0)).toBe("false");
 });
 
+test("a carousel turns from the chosen item, and a new interval starts at the item on show", async () => {
+  vi.useFakeTimers({ toFake: ["Date"] });
+  const shownAfter = async (seconds: number) => {
+    vi.advanceTimersByTime(seconds * 1000);
+    return (await echo("wallpaper_image")).activeKey;
+  };
+  await send("media", { type: "image", activeKey: "image-7", carouselInterval: 30 });
+  expect([await shownAfter(29), await shownAfter(1), await shownAfter(30)]).toEqual(["image-7", "image-8", "image-1"]);
+  await send("media", { type: "image", carouselInterval: 60 });
+  expect([await shownAfter(59), await shownAfter(1)]).toEqual(["image-1", "image-2"]);
+});
+
 test("an offline speaker takes no command and gives no echo; its presets and status still answer", async () => {
   changeControls({ speakerOffline: true });
   expect((await send("systemSetting", { volume: 5 })).msg).toBe("The speaker is offline");

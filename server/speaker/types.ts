@@ -35,7 +35,9 @@ export interface CustomWallpaper {
 }
 
 export interface Carousel {
+  /** The item that it showed at the time `since`, in ms since 1970. It has turned on from there. */
   activeKey: string;
+  since: number;
   animation: string;
   /** Seconds. */
   interval: number;
