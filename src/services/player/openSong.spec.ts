@@ -1,5 +1,7 @@
 import { beforeEach, expect, test, vi } from "vitest";
+import { apiRequest } from "@/request";
 import { openSongInPlayer } from "./openSong";
+import { stepTrack } from "./steps";
 import { startOn } from "./testing";
 
 vi.mock("@/request", () => ({ apiRequest: vi.fn() }));
@@ -16,4 +18,14 @@ test("a tap on a song that is loaded and paused, as the feed leaves it, goes on 
   await openSongInPlayer(song, [song]);
   await vi.advanceTimersByTimeAsync(100);
   expect([store.playType, store.playState, player.commands]).toEqual([0, true, ["load /1.mp3", "play"]]);
+});
+
+test("a tap on the song that the user has just skipped starts it again", async () => {
+  vi.mocked(apiRequest).mockReturnValue(new Promise(() => undefined));
+  const { store } = startOn("android");
+  const song = { songId: 1, fileUrl: "/1.mp3" };
+  await openSongInPlayer(song, [song, { songId: 2 }]);
+  void stepTrack("next");
+  await openSongInPlayer(song, [song]);
+  expect(store.playType).toBe(1);
 });

@@ -12,7 +12,7 @@ import { buildCloudPlayItem } from "../cloudDrive";
 import { resumeMusic } from "./controls";
 import { normalizeLyricsJson } from "@/utils/lyrics";
 import { stepIndex } from "./steps";
-import { beginTrackSelection, playCloudMusic } from "./tracks";
+import { beginTrackSelection, isFetchingEntry, playCloudMusic } from "./tracks";
 
 interface OpenOptions {
   /** If the song had to be fetched and is already the current track: restart it unless it is playing. */
@@ -34,7 +34,7 @@ async function fetchSong(songId: number): Promise<MusicInfo | undefined> {
 function selectSong(song: MusicInfo, mayFollow: boolean) {
   const store = globalStore();
   const address = song.fileUrl ?? "";
-  const follows = mayFollow && store.musicUrl === address;
+  const follows = mayFollow && store.musicUrl === address && !isFetchingEntry();
   if (!follows) beginTrackSelection();
   store.setPlayType(follows ? 0 : 1);
   store.setTrack(song, address, normalizeLyricsJson(song.lyricsTimeline));
