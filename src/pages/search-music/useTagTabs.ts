@@ -13,13 +13,15 @@ export function useTagTabs() {
   const tabsList = ref<DictEntry[]>([]);
 
   async function loadTabs() {
-    const { song_style, music_mood_type } = await loadUserPreferences();
-    const styles = (await getStyleDict()).data ?? [];
-    const moods = (await getMoodDict()).data ?? [];
+    const [own, styles, moods] = await Promise.all([
+      loadUserPreferences(),
+      getStyleDict().then(({ data }) => data ?? []),
+      getMoodDict().then(({ data }) => data ?? []),
+    ]);
     // Skip saved values that are no longer in the dictionary.
     const known = (values: string[], words: DictEntry[]) => values.flatMap((value) => words.find((word) => word.dictValue === value) ?? []);
-    const own = [...known(music_mood_type, moods), ...known(song_style, styles)];
-    tabsList.value = [...(own.length ? own : styles.slice(0, tabsWithoutTaste)), moreTab];
+    const tastes = [...known(own.music_mood_type, moods), ...known(own.song_style, styles)];
+    tabsList.value = [...(tastes.length ? tastes : styles.slice(0, tabsWithoutTaste)), moreTab];
   }
 
   return { tabsList, loadTabs };
