@@ -1,7 +1,7 @@
 import { fileURLToPath } from "node:url";
 import vue from "@vitejs/plugin-vue";
 import { defineConfig } from "vitest/config";
-import { settingsFrom, withoutSimulator } from "./scripts/vitePlugins.ts";
+import { settingsFrom, webpCopies, withoutSimulator } from "./scripts/vitePlugins.ts";
 import { rpxToCss } from "./scripts/rpx.ts";
 
 const server = `http://127.0.0.1:${process.env.SERVER_PORT ?? 4174}`;
@@ -16,6 +16,7 @@ export default defineConfig({
   plugins: [
     vue({ template: { transformAssetUrls: false } }),
     settingsFrom(server),
+    webpCopies(),
     process.env.VITE_SIMULATOR === "off" && withoutSimulator(),
   ],
   resolve: { alias: { "@": folder("./src"), "@api": folder("./api") } },

@@ -54,7 +54,17 @@ function filesIn(path) {
 
 /** Builds the app, unless nothing has changed since the last build. */
 export function buildApp() {
-  const sources = ["api", "src", "public", "index.html", "vite.config.ts", "scripts/rpx.ts", "scripts/vitePlugins.ts", "package-lock.json"];
+  const sources = [
+    "api",
+    "src",
+    "public",
+    "index.html",
+    "vite.config.ts",
+    "scripts/rpx.ts",
+    "scripts/vitePlugins.ts",
+    "scripts/webpCopies.ts",
+    "package-lock.json",
+  ];
   const files = sources.flatMap((source) => filesIn(join(root, source))).toSorted();
   const state = files.map((file) => `${file} ${statSync(file).mtimeMs}`).join("\n");
   const stamp = join(root, "dist", ".sources");

@@ -4,6 +4,7 @@ import { join } from "node:path";
 import { brotliDecompressSync, gunzipSync } from "node:zlib";
 import sharp from "sharp";
 import { afterAll, expect, it } from "vitest";
+import { writeWebpCopies } from "../scripts/webpCopies";
 import { builtApp } from "./builtApp";
 import { standInSettings } from "./standIn/settings";
 
@@ -13,6 +14,8 @@ mkdirSync(join(folder, "assets"));
 writeFileSync(join(folder, "index.html"), "");
 writeFileSync(join(folder, "assets/app.js"), script);
 copyFileSync("public/static/new-ui/118.png", join(folder, "assets/card.png"));
+copyFileSync("public/static/devices/zantu.png", join(folder, "assets/smaller-as-png.png"));
+await writeWebpCopies(folder);
 const app = builtApp(folder, standInSettings);
 afterAll(() => rmSync(folder, { recursive: true }));
 
@@ -27,10 +30,11 @@ it.each([
 });
 
 it.each([
-  ["image/avif,image/webp,*/*", "webp"],
-  ["*/*", "png"],
-])("sends a large picture to a client that accepts %s as %s", async (accepted, format) => {
-  const response = await app.request("/assets/card.png", { headers: { Accept: accepted } });
+  ["card", "image/avif,image/webp,*/*", "webp"],
+  ["card", "*/*", "png"],
+  ["smaller-as-png", "image/avif,image/webp,*/*", "png"],
+])("sends the large picture %s to a client that accepts %s as %s", async (name, accepted, format) => {
+  const response = await app.request(`/assets/${name}.png`, { headers: { Accept: accepted } });
   expect(response.headers.get("Content-Type")).toBe(`image/${format}`);
   expect(response.headers.get("Vary")).toBe("Accept");
   expect((await sharp(await response.arrayBuffer()).metadata()).format).toBe(format);

@@ -1,5 +1,5 @@
-import { readFileSync, readdirSync, statSync } from "node:fs";
-import { join, sep } from "node:path";
+import { readFileSync, readdirSync } from "node:fs";
+import { join } from "node:path";
 import { promisify } from "node:util";
 import { brotliCompress, constants, gzip } from "node:zlib";
 import { type Settings, pageWithSettings } from "@api/settings";
@@ -8,7 +8,6 @@ import { once } from "es-toolkit";
 import { type Context, Hono, type MiddlewareHandler } from "hono";
 import { accepts } from "hono/accepts";
 import { getMimeType } from "hono/utils/mime";
-import sharp from "sharp";
 
 const encoders = {
   // The highest quality, 11, would hold the first request up for a second.
@@ -31,30 +30,19 @@ function compressed(name: string, read: () => Buffer) {
   };
 }
 
-/** In bytes. Smaller ones are icons and QR codes, which should stay lossless. */
-const largePicture = 30_000;
-
-/** Handlers by path for the large PNG pictures: a browser that takes WebP gets that, at a fraction of the size. */
-function pictureHandlers(folder: string) {
-  const names = readdirSync(folder, { recursive: true, encoding: "utf8" }).filter(
-    (name) => name.endsWith(".png") && statSync(join(folder, name)).size > largePicture,
-  );
-  return new Map(
-    names.map((name) => {
-      const webp = once(() => sharp(join(folder, name)).webp({ quality: 88, smartSubsample: true }).toBuffer());
-      const send: MiddlewareHandler = async (context, next) => {
-        context.header("Vary", "Accept");
-        if (!context.req.header("Accept")?.includes("image/webp")) return next();
-        return context.body(new Uint8Array(await webp()), 200, { "Content-Type": "image/webp" });
-      };
-      return [`/${name.replaceAll(sep, "/")}`, send];
-    }),
-  );
+/** Sends a PNG's WebP copy, where the build has made one, to a browser that takes it. */
+function webpCopies(folder: string): MiddlewareHandler {
+  const sendCopy = serveStatic({ root: folder, rewriteRequestPath: (path) => path.replace(/png$/, "webp") });
+  return async (context, next) => {
+    if (!context.req.path.endsWith(".png")) return next();
+    context.header("Vary", "Accept");
+    return context.req.header("Accept")?.includes("image/webp") ? sendCopy(context, next) : next();
+  };
 }
 
 const pagePaths = ["/", "/index.html"];
 
-/** Serves the build in `folder`: the page with its settings; scripts, styles and large pictures compressed; other files as they are. */
+/** Serves the build in `folder`: the page with its settings; scripts and styles compressed, large pictures as WebP, other files as they are. */
 export function builtApp(folder: string, settings: Settings) {
   const page = pageWithSettings(readFileSync(join(folder, "index.html"), "utf8"), settings);
   const sendPage = compressed("index.html", () => Buffer.from(page));
@@ -63,7 +51,6 @@ export function builtApp(folder: string, settings: Settings) {
       .filter((name) => /\.(js|css)$/.test(name))
       .map((name) => [name, compressed(name, () => readFileSync(join(folder, "assets", name)))]),
   );
-  const pictures = pictureHandlers(folder);
 
   return new Hono()
     .use(async (context, next) => {
@@ -76,6 +63,6 @@ export function builtApp(folder: string, settings: Settings) {
     })
     .on("GET", pagePaths, sendPage)
     .get("/assets/:name", (context, next) => assets.get(context.req.param("name"))?.(context) ?? next())
-    .get("*", (context, next) => pictures.get(context.req.path)?.(context, next) ?? next())
+    .get("*", webpCopies(folder))
     .get("*", serveStatic({ root: folder }));
 }
