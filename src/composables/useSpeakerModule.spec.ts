@@ -2,7 +2,7 @@ import { createPinia, setActivePinia } from "pinia";
 import { afterEach, beforeEach, expect, test, vi } from "vitest";
 import { hideToast, loading, toast } from "@/kit/dialogs";
 import { openPage } from "@/kit/pages";
-import { onPageShow, usePage } from "@/kit/usePage";
+import { onPageReturn, usePage } from "@/kit/usePage";
 import { translate } from "@/locale";
 import { apiRequest } from "@/request";
 import { audioStore } from "@/store/audio";
@@ -18,13 +18,12 @@ let requests: { name: unknown; resolve(reply: never): void; reject(reason: unkno
 const asked = () => requests.map(({ name }) => name);
 const answer = (index: number, data: object) => (requests[index]!.resolve({ data } as never), settle());
 const fail = (index: number) => (requests[index]!.reject({ msg: "Offline" }), settle());
-const show = () => vi.mocked(onPageShow).mock.lastCall![0]();
+const comeBack = () => vi.mocked(onPageReturn).mock.lastCall![0]();
 
 function open(options: Partial<Parameters<typeof useSpeakerModule>[0]> = {}, query: object = { id: "A" }) {
   vi.mocked(usePage).mockReturnValue({ query } as never);
   const applyEcho = vi.fn();
   const speaker = useSpeakerModule({ tag: "test", module: "clock", applyEcho, ...options });
-  show();
   return { ...speaker, applyEcho };
 }
 
@@ -48,7 +47,7 @@ test("with presets the mask ends with them, and a return to the page makes the e
   await answer(0, []);
   expect(loading.value).toBeNull();
 
-  show();
+  comeBack();
   await answer(2, []);
   await answer(1, { activeKey: "stale" });
   await fail(3);
@@ -62,7 +61,7 @@ test("with presets the mask ends with them, and a return to the page makes the e
 test("without presets the mask lasts until the echo has failed, and one load runs at a time", async () => {
   const onEchoFailure = vi.fn();
   const { loadFailed } = open({ onEchoFailure });
-  show();
+  comeBack();
   await settle();
   expect([asked(), Boolean(loading.value)]).toEqual([["clock"], true]);
   await fail(0);

@@ -1,7 +1,7 @@
 import { nextTick, readonly, ref } from "vue";
 import type { ModuleType, Modules, PresetType, Presets, SystemSettingEcho } from "@api/speakerModules";
 import { hideLoading, showLoading, showToast } from "@/kit/dialogs";
-import { onPageShow, usePage } from "@/kit/usePage";
+import { onPageReturn, usePage } from "@/kit/usePage";
 import { translate } from "@/locale";
 import { getDevicePresets, pickModuleData, pickPresets, requestModuleEcho } from "@/request/speaker";
 import { controlErrorMsg, requireSpeaker } from "@/services/speaker";
@@ -129,10 +129,8 @@ export function useSpeakerModule<Module extends ModuleType, Preset extends Prese
   if (deviceId) store?.selectSpeaker(deviceId, deviceName);
   void loadModuleState();
 
-  let skipNextShow = true;
-  onPageShow(() => {
-    if (!skipNextShow && deviceId) void loadModuleState();
-    skipNextShow = false;
+  onPageReturn(() => {
+    if (deviceId) void loadModuleState();
   });
 
   return {

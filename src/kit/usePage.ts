@@ -43,6 +43,14 @@ function hook<Name extends keyof Page["hooks"]>(name: Name) {
 
 /** Runs once after the page has opened, and every time the user returns to it or to the app. */
 export const onPageShow = hook("show");
+/** Runs every time the user returns to the page or to the app: at each show but the first. */
+export function onPageReturn(handler: () => void) {
+  let isReturn = false;
+  onPageShow(() => {
+    if (isReturn) handler();
+    isReturn = true;
+  });
+}
 /** Runs once, when the page is drawn and can be measured. */
 export const onPageReady = hook("ready");
 /** Runs when another page covers this one or the app goes to the back, not when the page closes. */

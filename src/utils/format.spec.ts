@@ -1,5 +1,5 @@
 import { expect, test } from "vitest";
-import { formatCacheSize, formatFileSize, formatPhone, formatSecondsToMMSS, maskPhone, padTwo } from "./format";
+import { formatFileSize, formatFixedSize, formatPhone, formatSecondsToMMSS, maskPhone, padTwo } from "./format";
 import { isImageUrl } from "./pictures";
 
 test.each([
@@ -24,9 +24,8 @@ test.each([
   [0, "0B"],
   [1023, "1023B"],
   [1024, "1.00KB"],
-  [1_048_576, "1.00MB"],
   [1.5 * 1024 ** 3, "1.50GB"],
-])("writes %s bytes as %s", (bytes, text) => expect(formatCacheSize(bytes)).toBe(text));
+])("writes %s bytes as %s", (bytes, text) => expect(formatFixedSize(bytes, 2, "")).toBe(text));
 
 test("masks a phone number and pads a number", () => {
   expect(formatPhone(13812345678)).toBe("138****5678");

@@ -1,17 +1,21 @@
 /** "07", but 12 as it is. */
 export const padTwo = (number: number) => (number < 10 ? `0${number}` : number);
 
-/** "1023B", then with two decimals: "1.00KB", "1.00MB", "1.00GB". */
-export function formatCacheSize(bytes: number): string {
-  const power = [3, 2, 1].find((each) => bytes >= 1024 ** each);
-  return power ? `${(bytes / 1024 ** power).toFixed(2)}${"KMG"[power - 1]}B` : `${bytes}B`;
+function inLargestUnit(bytes = 0) {
+  const power = [4, 3, 2, 1].find((each) => bytes >= 1024 ** each) ?? 0;
+  return { value: bytes > 0 ? bytes / 1024 ** power : 0, unit: ["B", "KB", "MB", "GB", "TB"][power] };
 }
 
 /** "1023 B", "1.5 KB", "1 MB": rounded to `decimals`, without trailing zeros. */
 export function formatFileSize(bytes: number | undefined, decimals: number): string {
-  if (!bytes || !(bytes > 0)) return "0 B";
-  const power = [4, 3, 2, 1].find((each) => bytes >= 1024 ** each) ?? 0;
-  return `${Number((bytes / 1024 ** power).toFixed(decimals))} ${["B", "KB", "MB", "GB", "TB"][power]}`;
+  const { value, unit } = inLargestUnit(bytes);
+  return `${Number(value.toFixed(decimals))} ${unit}`;
+}
+
+/** "1023 B", "1.50 KB", "1.00 MB": always with all decimals. */
+export function formatFixedSize(bytes: number, decimals: number, blank = " "): string {
+  const { value, unit } = inLargestUnit(bytes);
+  return (unit === "B" ? value : value.toFixed(decimals)) + blank + unit;
 }
 
 /** "13800000001" is "138****0001". */

@@ -3,7 +3,7 @@ import { appProcess } from "@/kit/appProcess";
 import { onPageShow } from "@/kit/usePage";
 import { translate } from "@/locale";
 import { askToConfirm } from "@/locale/modals";
-import { formatCacheSize } from "@/utils/format";
+import { formatFixedSize } from "@/utils/format";
 
 /** The size of the app's cache as text, measured whenever it comes into view, and the way to clear it. */
 export function useCache(isShown: Ref<boolean>) {
@@ -23,5 +23,5 @@ export function useCache(isShown: Ref<boolean>) {
     if (confirmed) await appProcess.use().clearCache().finally(measure);
   }
 
-  return { cacheSize: computed(() => formatCacheSize(bytes.value)), clearCache };
+  return { cacheSize: computed(() => formatFixedSize(bytes.value, 2, "")), clearCache };
 }

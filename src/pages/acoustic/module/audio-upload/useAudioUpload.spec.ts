@@ -5,7 +5,7 @@ import { setLocale } from "@/locale";
 import { uploadAudio } from "@/request/speaker";
 import { uploadToServer } from "@/request/upload";
 import { storage } from "@/storage";
-import { formatSize, useAudioUpload } from "./useAudioUpload";
+import { useAudioUpload } from "./useAudioUpload";
 
 vi.mock("@/request/speaker");
 vi.mock("@/request/upload");
@@ -86,8 +86,4 @@ test("nothing reaches the speaker of a user who logs in during the run", async (
   await startUpload();
   expect(handedOver()).toEqual([]);
   expect(uploadToServer).toHaveBeenCalledTimes(1);
-});
-
-test("sizes", () => {
-  expect([0, 1023, 1536, 1048576].map(formatSize)).toEqual(["--", "1023 B", "1.5 KB", "1.0 MB"]);
 });

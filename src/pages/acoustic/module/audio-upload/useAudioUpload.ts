@@ -23,12 +23,6 @@ export interface AudioEntry {
 const audioExtensions = ["mp3", "wav", "aac", "flac", "m4a", "ogg", "wma"];
 const isAudio = (name: string) => audioExtensions.includes(name.split(".").at(-1)!.toLowerCase());
 
-export function formatSize(bytes: number) {
-  if (!bytes) return "--";
-  if (bytes < 1024) return `${bytes} B`;
-  return bytes < 1024 ** 2 ? `${(bytes / 1024).toFixed(1)} KB` : `${(bytes / 1024 ** 2).toFixed(1)} MB`;
-}
-
 async function uploadAudioFile(entry: AudioEntry, isSameUser: () => boolean) {
   entry.status = "uploading";
   try {

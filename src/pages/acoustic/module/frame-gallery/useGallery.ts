@@ -2,7 +2,7 @@ import { ref, shallowRef } from "vue";
 import type { RequestStatus } from "@/composables/useRequest";
 import { hideLoading, showLoading, showToast } from "@/kit/dialogs";
 import type { MediaKind } from "@/kit/media";
-import { onPageShow, usePage } from "@/kit/usePage";
+import { onPageReturn, usePage } from "@/kit/usePage";
 import { translate } from "@/locale";
 import { askToConfirm } from "@/locale/modals";
 import { deleteCustomPreset, getDevicePresets, pickPresets, postMediaControl } from "@/request/speaker";
@@ -100,10 +100,8 @@ export function useGallery(kind: MediaKind) {
   if (deviceId) store.selectSpeaker(deviceId, query.name);
   void loadList();
 
-  let skipNextShow = true;
-  onPageShow(() => {
-    if (!skipNextShow && pendingChanges === 0) void loadList();
-    skipNextShow = false;
+  onPageReturn(() => {
+    if (pendingChanges === 0) void loadList();
   });
 
   const add = (source: MediaSource) => trackChange(addMedia(source, deviceId, reloadSilently));
