@@ -1,4 +1,7 @@
-import { addressApi } from "@api/addresses";
-import { callsOf } from "./calls";
+import { type AddressFields, addressApi } from "@api/addresses";
+import { callsOf, once } from "./calls";
 
-export const { getAddressList, insertAddress, updateAddress, deleteAddress } = callsOf(addressApi);
+const calls = callsOf(addressApi);
+
+export const { getAddressList, updateAddress, deleteAddress } = calls;
+export const insertAddress = (address: AddressFields) => calls.insertAddress(address, once);
