@@ -1,25 +1,30 @@
 import { compact } from "es-toolkit";
-import { noColour } from "@api/customization";
+import { type CustomOption, noColour } from "@api/customization";
 import { translate } from "@/locale";
 import type { CustomizationStore } from ".";
 import { optionAt } from "./design";
 import { faceplateModes, logoModes, noFinish } from "./state";
 
+const codeOf = ({ optionValue }: CustomOption) => optionValue;
+
+/** A colour's value is its code, so people read its name instead. */
+export const optionName = ({ optionValue, exti }: CustomOption) => (optionValue.startsWith("#") && exti) || optionValue;
+
 /** The colour that a shell colour's value stands for. */
 export const shellColourOf = (store: CustomizationStore, value = "") => (value === noColour ? store.model?.modeling?.moColor : value) ?? "";
 
-export function faceplateText(store: CustomizationStore): string {
+export function faceplateText(store: CustomizationStore, wordOf = codeOf): string {
   const { faceplate } = store.chosen;
   if (store.customCurrent === faceplateModes.picture) return faceplate.length ? translate("order.leftAndRightPicture") : "";
   const unnamed = store.customAppearanceCurrent === noFinish && optionAt(store, "customAppearanceCurrent");
   return faceplate
     .filter((option) => option !== unnamed)
-    .map(({ optionValue }) => optionValue)
+    .map(wordOf)
     .join(",");
 }
 
-export const shellText = (store: CustomizationStore) =>
-  compact(store.chosen.shell.map(({ optionValue }) => shellColourOf(store, optionValue))).join(",");
+export const shellText = (store: CustomizationStore, wordOf = codeOf) =>
+  compact(store.chosen.shell.map((option) => shellColourOf(store, wordOf(option)))).join(",");
 
 export function logoText(store: CustomizationStore): string {
   const [first] = store.chosen.logo;

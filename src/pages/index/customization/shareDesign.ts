@@ -7,7 +7,7 @@ import { encodeCustomShareCode } from "@/services/shares/customShareCode";
 import { clearPendingCustomShare } from "@/services/shares/customShares";
 import { storage } from "@/storage";
 import type { CustomizationStore } from "@/store/customization";
-import { faceplateText, logoText, shellText } from "@/store/customization/designTexts";
+import { faceplateText, logoText, optionName, shellText } from "@/store/customization/designTexts";
 
 /** How long the app doesn't offer the user their own message back, in ms. */
 const selfSkipTime = 120_000;
@@ -16,8 +16,8 @@ function buildCustomShareText(store: CustomizationStore): string {
   const parts: [label: MessageKey, value: string | undefined][] = [
     ["other.customShareLabelModel", store.model?.spuName],
     ["other.customShareLabelEarShape", store.getNavName()],
-    ["other.customShareLabelPanel", faceplateText(store)],
-    ["other.customShareLabelShell", shellText(store)],
+    ["other.customShareLabelPanel", faceplateText(store, optionName)],
+    ["other.customShareLabelShell", shellText(store, optionName)],
     ["other.customShareLabelLogo", logoText(store)],
   ];
   const lines = parts.filter(([, value]) => value).map(([label, value]) => `${translate(label)}：${value}`);

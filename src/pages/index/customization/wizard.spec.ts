@@ -149,9 +149,11 @@ describe.each(designs)("a design with $name", ({ choose, entries, price, text })
     await choose();
     const shareText = installSharing();
     await shareDesign(store);
+    const message = shareText.mock.calls[0]![0];
+    expect(message, "a colour by its code").not.toMatch(/[：,]#/);
     store = await openStore();
     store.$patch({ customCurrent: 2, customAppearanceCurrent: 2, cavityColorCurrent: 1, logoCurrent: 1, privateMoldNav: "private" });
-    await applyCustomConfig(store, parseCustomShareText(shareText.mock.calls[0]![0])!);
+    await applyCustomConfig(store, parseCustomShareText(message)!);
     // A private mold is for the friend's own ears, so the friend is the one to call.
     expect([entriesOf(store), store.totalPrice]).toEqual([entries.replace("8=13912345678", "8="), price]);
   });

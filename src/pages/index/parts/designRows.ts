@@ -1,12 +1,11 @@
 import { compact } from "es-toolkit";
-import type { CustomOption } from "@api/customization";
 import type { IconName } from "@/components/app-icon/icons";
 import { type MessageKey, translate } from "@/locale";
 import { settings } from "@/settings";
 import type { CustomizationStore } from "@/store/customization";
 import { optionAt, priceOf } from "@/store/customization/design";
 import { faceplateModes, logoModes } from "@/store/customization/state";
-import { shellColourOf } from "@/store/customization/designTexts";
+import { optionName, shellColourOf } from "@/store/customization/designTexts";
 
 type Piece = { text: string } | { picture: string } | { colour: string };
 
@@ -18,9 +17,6 @@ interface DesignRow {
   note?: string;
   price: number;
 }
-
-/** A colour's value is its code, so its name is shown instead. */
-export const optionName = ({ optionValue, exti }: CustomOption) => (optionValue.startsWith("#") && exti) || optionValue;
 
 const text = (...words: string[]) => ({ text: words.join("") });
 const picture = (address?: string) => (address ? { picture: address } : undefined);
