@@ -1,7 +1,8 @@
 import type { ServerPreset } from "@api/eq";
 import { expect, test } from "vitest";
+import { translate } from "@/locale";
 import { attachBandParams } from "@/request/eq";
-import { deviceEqModeOf, getPresetKey, resolveBandParams, resolveSyncGains, toUiPreset, toUiPresets } from "./presets";
+import { deviceEqModeOf, getPresetKey, getPresetTitle, resolveBandParams, resolveSyncGains, toUiPreset, toUiPresets } from "./presets";
 import { mergePresetWithActive, normalizeActiveSelection, unwrapEqInit } from "./replies";
 import { DEFAULT_EQ_SPEC, SCREEN_EQ_SPEC, hasEqBandSpec, normalizeEqSpec, screenLimits } from "./spec";
 
@@ -20,6 +21,14 @@ test.each<[Partial<ServerPreset>, key: string, mode: number]>([
 ])("%j has the key %s and the device mode %i", (fields, key, mode) => {
   const preset = toUiPreset({ id: 7, ...fields });
   expect([getPresetKey(preset), deviceEqModeOf(preset)]).toEqual([key, mode]);
+});
+
+test.each([
+  ["music.pop", translate("music.pop")],
+  ["music.newerThanTheApp", "Sunset"],
+  [null, "Sunset"],
+])("a preset with the title key %s and the name Sunset is shown as %s", (titleKey, title) => {
+  expect(getPresetTitle(toUiPreset({ id: 7, name: "Sunset", titleKey }))).toBe(title);
 });
 
 test("the lists of the active selection win only for the preset that it names", () => {

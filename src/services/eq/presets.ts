@@ -59,7 +59,12 @@ export const isCustom = (preset?: EqPreset) => preset?.type === "custom";
 
 export const getPresetKey = (preset?: Pick<EqPreset, "sourceType" | "id">) => (preset ? `${preset.sourceType}_${preset.id}` : "");
 
-export const getPresetTitle = (preset?: EqPreset) => (preset?.titleKey ? translate(preset.titleKey as MessageKey) : (preset?.title ?? ""));
+export function getPresetTitle(preset?: Pick<EqPreset, "title" | "titleKey">): string {
+  const { title = "", titleKey } = preset ?? {};
+  const text = titleKey && translate(titleKey as MessageKey);
+  // A server newer than the app may name a key that the catalogue lacks.
+  return text && text !== titleKey ? text : title;
+}
 
 export const hasSource = (preset: EqPreset, sourceType: unknown, id: unknown) =>
   preset.sourceType === Number(sourceType) && String(preset.id) === String(id);
