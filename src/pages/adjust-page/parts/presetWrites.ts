@@ -1,6 +1,5 @@
-import { showToast } from "@/kit/dialogs";
-import { translate } from "@/locale";
 import { activateEqPreset, updateCustomEqPreset } from "@/request/eq";
+import { showEqFailure } from "@/services/eq/notices";
 import { type EqPreset, getPresetKey } from "@/services/eq/presets";
 import { writes } from "@/services/eq/writeQueue";
 
@@ -18,10 +17,7 @@ export function createPresetWrites(modelId: number | null) {
   function write(preset: EqPreset, gains: number[]) {
     writes
       .run(getPresetKey(preset), () => updateCustomEqPreset({ id: preset.id, modelId, presetName: preset.title, gains }))
-      .catch((error) => {
-        console.warn("[eq] a curve could not be saved", error);
-        showToast(translate("showToast.saveFailed"));
-      });
+      .catch((error) => showEqFailure("showToast.saveFailed", error));
   }
 
   /** Writes the pending save now, and starts a new window from it. */

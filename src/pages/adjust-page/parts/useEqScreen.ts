@@ -4,7 +4,7 @@ import { useRequest } from "@/composables/useRequest";
 import { showToast } from "@/kit/dialogs";
 import { translate } from "@/locale";
 import { createCustomEqPreset, deleteCustomEqPreset, getEqInit } from "@/request/eq";
-import { showAddFailure } from "@/services/eq/notices";
+import { showAddFailure, showEqFailure } from "@/services/eq/notices";
 import { type EqPreset, findPresetBySource, getPresetKey, isCustom, toUiPreset, toUiPresets } from "@/services/eq/presets";
 import { normalizeActiveSelection, unwrapEqInit } from "@/services/eq/replies";
 import { screenLimits } from "@/services/eq/spec";
@@ -98,10 +98,7 @@ export function useEqScreen(adapter: EqDeviceAdapter, routeModelId?: string) {
 
   async function select(preset: EqPreset) {
     if (getPresetKey(preset) === highlightedKey.value) return;
-    await activate(preset, (error) => {
-      console.warn("[eq] a preset could not be activated", error);
-      showToast(translate("other.switchPresetFailed"));
-    });
+    await activate(preset, (error) => void showEqFailure("other.switchPresetFailed", error));
   }
 
   function changeCurve(values: number[], save: typeof writes.save) {
@@ -138,8 +135,7 @@ export function useEqScreen(adapter: EqDeviceAdapter, routeModelId?: string) {
       if (key === highlightedKey.value && fallback) await activate(fallback);
       showToast(translate("other.deleted"));
     } catch (error) {
-      console.warn("[eq] a preset could not be deleted", error);
-      showToast(translate("other.deleteFailedRetry"));
+      showEqFailure("other.deleteFailedRetry", error);
     }
   }
 
