@@ -1,4 +1,4 @@
-import { expect, test } from "./phone";
+import { button, expect, tapTo, test } from "./phone";
 
 test("announcements follow one another, and a card opens what it shows", async ({ phone }) => {
   await phone.control({ announcements: true, offersUpdate: true });
@@ -37,4 +37,14 @@ test("a notice's HTML can't cover the app", async ({ phone }) => {
   await expect(dialog).toContainText("Session expired");
   await dialog.getByRole("button", { name: "Close" }).click({ timeout: 5000 });
   await expect(dialog).toHaveCount(0);
+});
+
+test("the Events card works again after a start that could not load the event", async ({ phone }) => {
+  await phone.page.route("**/activity/list*", (route) => route.fulfill({ json: { code: 500, msg: "Busy" } }), { times: 1 });
+  await phone.start();
+  await expect(phone.toast()).toHaveText("Busy");
+  await phone.switchTab("/pages/index/new-index");
+  await Promise.all([phone.page.waitForResponse("**/activity/list*"), phone.switchTab("/pages/pure_music/pure_music")]);
+  await tapTo(phone, button(phone.route("pages/pure_music/pure_music"), "Events"), "pages/activity/lottery-code");
+  await expect(phone.route("pages/activity/lottery-code")).toContainText("Draw time");
 });
