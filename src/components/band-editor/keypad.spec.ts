@@ -14,6 +14,8 @@ test.each([
   ["gain", "5-", "-5"],
   ["gain", "-5-", "5"],
   ["gain", "1.0", "10"],
+  ["gain", "0-5", "-5"],
+  ["q", "00.5", "0.5"],
 ] as const)("on the %s keypad, the keys %s type %s", (keypad, keys, input) => {
   expect([...keys].reduce((typed, key) => pressKey(typed, key, rules[keypad]), "")).toBe(input);
 });

@@ -20,7 +20,9 @@ export function pressKey(input: string, key: string, rules: KeypadRules): string
   if (!keypadButtons(rules).includes(key)) return input;
   if (key === "-") return input.startsWith("-") ? input.slice(1) : `-${input}`;
   if (key === "." && input.includes(".")) return input;
-  return decimalsOf(input + key) > decimalsOf(rules.step) ? input : input + key;
+  if (decimalsOf(input + key) > decimalsOf(rules.step)) return input;
+  // A digit replaces a lone 0.
+  return key === "." ? input + key : input.replace(/^(-?)0$/, "$1") + key;
 }
 
 /** The typed number, or what is wrong with it. The step grid starts at 0, not at the minimum. */
