@@ -17,10 +17,10 @@ export function openDeviceModelPage(path: string, id: unknown) {
   if (path) jump(appendModelId(path, resolveModelId(path, id)));
 }
 
-/** A tap on a model's card, in any device list. */
-export function connectDevice({ connection, deviceModelPath, modelId }: DeviceModel) {
+/** A tap on a model's card, in any device list. Resolves once the device's page is open, or won't open. */
+export async function connectDevice({ connection, deviceModelPath, modelId }: DeviceModel) {
   if (!ensureLoggedIn()) return;
-  if (connection === "mqtt") void openOrBindSpeaker();
+  if (connection === "mqtt") await openOrBindSpeaker();
   else if ((connection === "bluetooth" || connection === "usb") && deviceModelPath) openDeviceModelPage(deviceModelPath, modelId);
   else showToast(translate("showToast.featureInDevelopment"));
 }
