@@ -68,7 +68,7 @@ export const useQV50Store = defineStore("useQV50Store", () => {
   /** Logs what the DAC holds a while after a change. */
   function readBack(method: "readOutputGain" | "readFilterWorkMode") {
     setTimeout(async () => {
-      if (isQV50Ready()) console.info(`[qv50] ${method}`, await call(method).catch(String));
+      if (isQV50Ready()) console.info(`[qv50] ${method}`, await call(method).catch((error) => error));
     }, readBackDelay);
   }
 
