@@ -73,6 +73,7 @@ const englishNames: Record<string, string> = {
   "hip_hop/rap": "Hip-hop",
   k_pop: "K-pop",
   j_pop: "J-pop",
+  missing: "Longing",
 };
 
 /** A `dictValue` as an English reader would write it. */
