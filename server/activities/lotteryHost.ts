@@ -20,7 +20,7 @@ lotteryHost.get("/", (context) => {
   const stage = runningStage();
   const { number, drawAt, favouredUserId } = stage;
   return context.json({
-    stage: { name: `Stage ${number}`, drawTime: timeText(dayjs(drawAt)), codes: codesIn(stage).length, favouredUserId },
+    stage: { name: `Stage ${number}`, drawTime: timeText(drawAt), codes: codesIn(stage).length, favouredUserId },
     parcels: wins
       .filter(({ shippingStatus }) => shippingStatus === prizeStates.toShip)
       .map(({ recordId, stageId, level, delivery }) => ({

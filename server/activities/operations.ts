@@ -1,8 +1,7 @@
-import dayjs from "dayjs";
 import { type PrizeRecord, activitiesApi, activityStates, prizeStates } from "@api/activities";
 import { ownAddress } from "../addresses/records";
 import { implement } from "../core/implement";
-import { type Call, type Wording, localized, page, refuse } from "../core/operation";
+import { type Call, type Wording, localized, page, refuse, requireOwn } from "../core/operation";
 import { timeText } from "../core/times";
 import { catchUp } from "./draws";
 import {
@@ -26,7 +25,6 @@ const levelNames: Wording[] = [
   ["3rd Prize", "三等奖"],
 ];
 
-const textOf = (time?: number) => timeText(dayjs(time));
 const stageName = ({ number }: Stage, call: Call) => localized(`Stage ${number}`, `第 ${number} 期`, call);
 const planOf = (activityId: unknown) => activityPlans.find((plan) => plan.activityId === Number(activityId));
 
@@ -45,12 +43,7 @@ function stateOf(activityId: number): Wording {
   return pendingStagesOf(activityId).length > 0 ? ["Upcoming", activityStates.notStarted] : ["Ended", activityStates.ended];
 }
 
-function ownWin(call: Call): Win {
-  const { userId } = call.requireUser();
-  const win = wins.get(call.params.recordId);
-  if (win?.userId !== userId) refuse("There is no such prize", "奖品不存在", call);
-  return win;
-}
+const ownWin = (call: Call) => requireOwn(wins.get(call.params.recordId), "There is no such prize", "奖品不存在", call);
 
 function prizeRecord(win: Win, call: Call): PrizeRecord {
   const stage = stages.get(win.stageId)!;
@@ -63,7 +56,7 @@ function prizeRecord(win: Win, call: Call): PrizeRecord {
     stageName: stageName(stage, call),
     prizeLevelName: localized(...levelNames[win.level - 1]!, call),
     shippingStatus: statusOf(win),
-    expireTime: statusOf(win) === prizeStates.toRedeem ? textOf(win.expiresAt) : undefined,
+    expireTime: statusOf(win) === prizeStates.toRedeem ? timeText(win.expiresAt) : undefined,
     code: win.code,
     deliveryCompany: win.deliverySn && localized(...carrier, call),
     deliverySn: win.deliverySn,
@@ -79,8 +72,8 @@ export const activityOperations = implement(activitiesApi, {
       activityName: localized(...name, call),
       description: localized(...description, call),
       coverImage: cover,
-      startTime: textOf(stagesOf(activityId)[0]!.startsAt),
-      endTime: textOf(stagesOf(activityId).at(-1)!.drawAt),
+      startTime: timeText(stagesOf(activityId)[0]!.startsAt),
+      endTime: timeText(stagesOf(activityId).at(-1)!.drawAt),
       statusStr: localized(...stateOf(activityId), call),
     }));
     return page(summaries, call.query);
@@ -93,7 +86,7 @@ export const activityOperations = implement(activitiesApi, {
         stageId: stage.stageId,
         stageName: stageName(stage, call),
         status: stage.status,
-        drawTime: textOf(stage.drawAt),
+        drawTime: timeText(stage.drawAt),
         stageImage: `/media/shop/${prizesOf(stage.number)[0]!.pictures}/evening-wide.png`,
       })),
     },

@@ -1,13 +1,13 @@
 import { chartsApi } from "@api/charts";
 import { implement } from "../core/implement";
-import { type Call, refuse, localized } from "../core/operation";
+import { type Call, type Wording, localized, refuse } from "../core/operation";
 import { type Song, spreadRecordings, mostPlayed, newest, publicSongs, songPage, songRow, tagsOf } from "../songs/records";
 
 interface Chart {
   ruleId: number;
-  name: [english: string, chinese: string];
+  name: Wording;
   /** The subtitle. */
-  about: [english: string, chinese: string];
+  about: Wording;
   songs(all: Song[]): Song[];
 }
 

@@ -4,7 +4,7 @@ import { cloudUploadApi } from "@api/cloudUpload";
 import { files } from "../cloudDrive/records";
 import { requireSpace } from "../cloudDrive/space";
 import { type CallOf, implement } from "../core/implement";
-import { field, refuse, text } from "../core/operation";
+import { field, refuse, requireOwn, text } from "../core/operation";
 import { timeText } from "../core/times";
 import { controls } from "../standIn/controls";
 import { bucket, grants, objects } from "./records";
@@ -29,16 +29,14 @@ type ConfirmCall = CallOf<typeof cloudUploadApi.confirmCloudMusic>;
 
 /** The size is the stored object's, whatever the caller says. */
 function addToDrive(item: unknown, call: ConfirmCall): number {
-  const { userId } = call.requireUser();
-  const object = objects.get(text(field(item, "cosKey"), 1024));
-  if (object?.userId !== userId) refuse("This file hasn't been uploaded", "文件尚未上传", call);
+  const object = requireOwn(objects.get(text(field(item, "cosKey"), 1024)), "This file hasn't been uploaded", "文件尚未上传", call);
   // A confirmation whose reply was lost is sent again.
   const known = files.get(object.fileId);
   if (known) return known.fileId;
   requireSpace([object], call);
   const fileName = posix.basename(object.key);
   const { fileId } = files.add({
-    userId,
+    userId: object.userId,
     title: text(field(item, "title"), 200) || fileName,
     artist: text(field(item, "artist"), 200),
     fileName,

@@ -37,6 +37,17 @@ export function refuse(english: string, chinese: string, call: Pick<Call, "local
   throw new Refusal(localized(english, chinese, call));
 }
 
+/** The record, if it is the caller's own. Somebody else's is refused like one that doesn't exist. */
+export function requireOwn<Owned extends { userId: number }>(
+  record: Owned | undefined,
+  english: string,
+  chinese: string,
+  call: Pick<Call, "locale" | "requireUser">,
+): Owned {
+  const { userId } = call.requireUser();
+  return record?.userId === userId ? record : refuse(english, chinese, call);
+}
+
 /** An untrusted value as text, truncated; empty when it is no string. */
 export const text = (value: unknown, longest = 500) => (typeof value === "string" ? value.slice(0, longest) : "");
 

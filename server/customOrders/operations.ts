@@ -1,4 +1,3 @@
-import dayjs from "dayjs";
 import { type CustomOrder, type OrderDetail, customOrderApi, maxRemarkLength } from "@api/customOrders";
 import { noColour, partTypes } from "@api/customization";
 import { toCents } from "@api/price";
@@ -38,7 +37,7 @@ function shown(order: Order, call: Call): CustomOrder {
     orderStatusDesc: localized(...stage, call),
     totalPrice: order.totalPrice,
     details: detailsOf(order, call),
-    createTime: timeText(dayjs(order.createdAt)),
+    createTime: timeText(order.createdAt),
     module: order.customizerPhone,
     ...order.delivery,
   };

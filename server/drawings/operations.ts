@@ -1,7 +1,7 @@
 import { omit } from "es-toolkit";
 import { type DrawingFields, drawingApi } from "@api/drawings";
 import { implement } from "../core/implement";
-import { type Call, address, field, page, refuse, text } from "../core/operation";
+import { type Call, address, field, page, refuse, requireOwn, text } from "../core/operation";
 import { collection } from "../core/records";
 import { type Drawing, seededDrawings } from "./seed";
 
@@ -9,11 +9,7 @@ const drawings = collection<Drawing>("drawings", "id", seededDrawings);
 
 const withoutOwner = (drawing: Drawing) => omit(drawing, ["userId"]);
 
-function ownDrawing(call: Call): Drawing {
-  const { userId } = call.requireUser();
-  const drawing = drawings.get(call.params.id);
-  return drawing?.userId === userId ? drawing : refuse("This drawing doesn't exist", "图片不存在", call);
-}
+const ownDrawing = (call: Call) => requireOwn(drawings.get(call.params.id), "This drawing doesn't exist", "图片不存在", call);
 
 function fieldsOf(call: Call): DrawingFields {
   const { taskType, inputText, paramet } = call.body;

@@ -1,6 +1,6 @@
 import { EqSourceType, MAX_CUSTOM_LIMIT, MAX_CUSTOM_PRESETS, type ServerPreset, eqApi } from "@api/eq";
 import { implement } from "../core/implement";
-import { type Call, Refusal, refuse, text } from "../core/operation";
+import { type Call, Refusal, type Wording, refuse, requireOwn, text } from "../core/operation";
 import { activeKey, activePresets, customPresets } from "./records";
 import { PLAYER, eqModels } from "./seed";
 
@@ -15,13 +15,9 @@ const customsOf = (userId: number, modelId: number): ServerPreset[] =>
     .filter((preset) => preset.userId === userId && preset.modelId === modelId)
     .map(({ userId: _owner, modelId: _model, ...preset }) => ({ ...preset, type: "custom" }));
 
-const refuseMissing = (call: Call) => refuse("This preset doesn't exist", "预设不存在", call);
+const missing: Wording = ["This preset doesn't exist", "预设不存在"];
 
-function ownPreset(call: Call) {
-  const { userId } = call.requireUser();
-  const preset = customPresets.get(call.params.id);
-  return preset?.userId === userId ? preset : refuseMissing(call);
-}
+const ownPreset = (call: Call) => requireOwn(customPresets.get(call.params.id), ...missing, call);
 
 /** The name and the lists of a body, each checked against the model's limits. Only the gains are required. */
 function presetFields(modelId: number, call: Call) {
@@ -60,7 +56,7 @@ export const eqOperations = implement(eqApi, {
     const { modelId, presets } = modelOf(call.body.modelId, call);
     const active = { sourceType: Number(call.body.sourceType), refId: Number(call.body.refId) };
     const choices = { [EqSourceType.official]: presets, [EqSourceType.custom]: customsOf(userId, modelId) }[active.sourceType];
-    if (!choices?.some(({ id }) => id === active.refId)) refuseMissing(call);
+    if (!choices?.some(({ id }) => id === active.refId)) refuse(...missing, call);
     activePresets.add({ key: activeKey(userId, modelId), ...active });
     return { data: { active } };
   },

@@ -1,6 +1,6 @@
 import { paymentApi } from "@api/payment";
 import { implement } from "../core/implement";
-import { type Call, refuse, text } from "../core/operation";
+import { type Call, refuse, requireOwn, text } from "../core/operation";
 import { orderTitleOf, packageOf } from "../points/goods";
 import { addPoints } from "../points/records";
 import { pointPackages } from "../points/seed";
@@ -25,11 +25,8 @@ function createOrder(call: Call, title: unknown, currency: Currency) {
   return openPayment({ ...purchase, amount });
 }
 
-function ownPayment(call: Call, outTradeNo: unknown) {
-  const payment = payments.get(outTradeNo);
-  if (payment?.userId !== call.requireUser().userId) refuse("There is no such payment", "支付订单不存在", call);
-  return payment;
-}
+const ownPayment = (call: Call, outTradeNo: unknown) =>
+  requireOwn(payments.get(outTradeNo), "There is no such payment", "支付订单不存在", call);
 
 function status(call: Call) {
   const { paid, outTradeNo } = ownPayment(call, call.params.payNo);

@@ -1,6 +1,6 @@
 import { longestPlaylistTitle, playlistsApi } from "@api/playlists";
 import { implement } from "../core/implement";
-import { type Call, address, page, refuse, localized } from "../core/operation";
+import { type Call, address, localized, page, refuse, requireOwn } from "../core/operation";
 import { collection } from "../core/records";
 import { songsVisibleTo, songFor, songPage } from "../songs/records";
 import { seededPlaylists } from "./seed";
@@ -8,11 +8,8 @@ import type { Playlist } from "./types";
 
 const playlists = collection<Playlist>("playlists", "playlistId", seededPlaylists);
 
-function ownPlaylist(call: Call, playlistId: unknown): Playlist {
-  const { userId } = call.requireUser();
-  const playlist = playlists.get(playlistId);
-  return playlist?.userId === userId ? playlist : refuse("This isn't one of your playlists", "这不是你的歌单", call);
-}
+const ownPlaylist = (call: Call, playlistId: unknown) =>
+  requireOwn(playlists.get(playlistId), "This isn't one of your playlists", "这不是你的歌单", call);
 
 function checkedTitle(call: Call, title: unknown): string {
   if (typeof title !== "string" || !title.trim()) refuse("A playlist needs a name", "歌单名称不能为空", call);

@@ -2,7 +2,7 @@ import dayjs from "dayjs";
 import { sumBy } from "es-toolkit";
 import { toCents } from "@api/price";
 import { orderStates } from "@api/shopOrders";
-import { type Call, refuse } from "../core/operation";
+import { type Call, requireOwn } from "../core/operation";
 import { collection } from "../core/records";
 import type { Variant } from "../shop/catalogue";
 import { seededOrders } from "./seed";
@@ -38,12 +38,7 @@ export function findOrder(orderId: unknown): Order | undefined {
   return order && catchUp(order);
 }
 
-export function ownOrder(call: Call, orderId: unknown): Order {
-  const { userId } = call.requireUser();
-  const order = findOrder(orderId);
-  if (order?.userId !== userId) refuse("There is no such order", "订单不存在", call);
-  return order;
-}
+export const ownOrder = (call: Call, orderId: unknown) => requireOwn(findOrder(orderId), "There is no such order", "订单不存在", call);
 
 const soldStates: number[] = [orderStates.paid, orderStates.shipped, orderStates.received, orderStates.reviewed];
 

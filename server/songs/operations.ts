@@ -1,20 +1,16 @@
 import { songsApi, tiers } from "@api/songs";
 import { removeCommentsOn } from "../comments/records";
 import { type CallOf, implement } from "../core/implement";
-import { type Call, address, field, refuse, text } from "../core/operation";
+import { type Call, address, field, refuse, requireOwn, text } from "../core/operation";
 import { timeText } from "../core/times";
 import { keepFile } from "../media/uploads";
-import { moods, styles } from "../songs/tags";
+import { moods, styles } from "./tags";
 import { users } from "../users/records";
 import { linesOf, toLrc } from "./lyrics";
 import { type Song, countPlay, mayPlay, mostPlayed, newest, publicSongs, songFor, songPage, songRow, songs, tagsOf } from "./records";
 
 /** A song that the caller has made. */
-function ownSong(call: Call, songId: unknown): Song {
-  const { userId } = call.requireUser();
-  const song = songs.get(songId);
-  return song?.userId === userId ? song : refuse("This isn't one of your songs", "这不是你创作的歌曲", call);
-}
+const ownSong = (call: Call, songId: unknown) => requireOwn(songs.get(songId), "This isn't one of your songs", "这不是你创作的歌曲", call);
 
 /** Only a song with timed lyrics can be covered or made into a video. */
 const hasTimedWords = (song: Song) =>

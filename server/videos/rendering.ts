@@ -2,7 +2,7 @@ import { randomUUID } from "node:crypto";
 import { videoRenderingApi } from "@api/videos";
 import { implement } from "../core/implement";
 import { keepNewest } from "../core/keepNewest";
-import { address, field, refuse } from "../core/operation";
+import { address, field, refuse, requireOwn } from "../core/operation";
 import { videos as films } from "../media/videos";
 import { pick } from "../outside/ai/tags";
 import { progressOf } from "../outside/ai/time";
@@ -38,10 +38,8 @@ export const videoRenderingOperations = implement(videoRenderingApi, {
   },
 
   getVideoProgress: (call) => {
-    const { userId } = call.requireUser();
     const { taskId } = call.params;
-    const rendering = renderings.get(taskId);
-    if (rendering?.userId !== userId) refuse("There is no such export", "导出任务不存在", call);
+    const rendering = requireOwn(renderings.get(taskId), "There is no such export", "导出任务不存在", call);
     const progress = progressOf(rendering.startedAt, renderTime);
     const status = progress < 100 ? "PROCESSING" : controls.exportFails ? "FAILED" : "COMPLETED";
     return { data: { taskId, status, progress, resultUrl: status === "COMPLETED" ? rendering.resultUrl : "" } };
