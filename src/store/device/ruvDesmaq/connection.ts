@@ -2,7 +2,7 @@ import { type DesmaqPlugin, LINK_IN_PROGRESS, type ScannedDevice } from "@/kit/d
 import { showModal, showToast } from "@/kit/dialogs";
 import { loadPlugin } from "@/kit/plugins";
 import { translate } from "@/locale";
-import { ConnectStatus } from "../device/status";
+import { ConnectStatus } from "../status";
 import type { Link } from "./link";
 import type { Reports } from "./reports";
 import { type Reply, type Session, parseRes } from "./session";

@@ -1,8 +1,8 @@
 import { computed, ref, shallowRef } from "vue";
 import type { DesmaqPlugin, ScannedDevice } from "@/kit/desmaqPlugin";
 import { storage } from "@/storage";
-import { createModelId } from "../device/modelIdState";
-import { ConnectStatus } from "../device/status";
+import { createModelId } from "../modelIdState";
+import { ConnectStatus } from "../status";
 import { type EqPresetKey, RUV_DESMAQ_FLAT_GAINS, RUV_DESMAQ_POP_GAINS, toRuvDesmaqBands } from "./eq";
 
 export const RUV_DESMAQ_NAME = "R.U.V Desmaq";

@@ -1,7 +1,7 @@
 import { beforeEach, describe, expect, test, vi } from "vitest";
 import { dialogs, hideToast, toast } from "@/kit/dialogs";
 import { permissions } from "@/kit/permissions";
-import { answer, calls, lost, names, useScriptedPlugin, wait } from "../device/testing";
+import { answer, calls, lost, names, useScriptedPlugin, wait } from "../testing";
 import { ruvDesmaqDeviceStore } from ".";
 import { normalizeRuvDesmaqGains } from "./eq";
 

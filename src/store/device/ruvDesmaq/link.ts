@@ -3,7 +3,7 @@ import type { ScannedDevice } from "@/kit/desmaqPlugin";
 import { showToast } from "@/kit/dialogs";
 import { translate } from "@/locale";
 import { storage } from "@/storage";
-import { ConnectStatus, DISCONNECT_CODES } from "../device/status";
+import { ConnectStatus, DISCONNECT_CODES } from "../status";
 import type { Reports } from "./reports";
 import type { Session } from "./session";
 import type { DesmaqState } from "./state";

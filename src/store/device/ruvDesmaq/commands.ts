@@ -1,7 +1,7 @@
 import type { DesmaqEq, DesmaqPlugin } from "@/kit/desmaqPlugin";
 import { showToast } from "@/kit/dialogs";
 import { translate } from "@/locale";
-import { ConnectStatus } from "../device/status";
+import { ConnectStatus } from "../status";
 import {
   RUV_DESMAQ_EQ_BALANCED,
   RUV_DESMAQ_EQ_CUSTOM,

@@ -3,14 +3,13 @@ import { requestPermissions } from "@/kit/permissions";
 import { isIOS, systemInfo } from "@/kit/system";
 import { translate } from "@/locale";
 import { askToConfirm } from "@/locale/modals";
-import { SCAN_PERMISSIONS } from "../device/bluetoothPermissions";
+import { SCAN_PERMISSIONS } from "../bluetoothPermissions";
 import type { Session } from "./session";
 
 /** Rejects unless the app may scan and connect. The user is shown no message. */
 export async function ensureBluetoothPermissions() {
   if (isIOS()) return systemBluetooth.use().openAdapter();
-  const { granted } = await requestPermissions(SCAN_PERMISSIONS);
-  if (granted.length < SCAN_PERMISSIONS.length) throw new Error("permission denied");
+  if (!(await requestPermissions(SCAN_PERMISSIONS))) throw new Error("permission denied");
 }
 
 /** A phone that can't be asked counts as switched on: the attempt will tell. */

@@ -1,5 +1,5 @@
 import type { DesmaqBattery, DesmaqCallback, DesmaqEqStatus } from "@/kit/desmaqPlugin";
-import { pollBattery } from "../device/batteryPoll";
+import { pollBattery } from "../batteryPoll";
 import { RUV_DESMAQ_EQ_BALANCED, RUV_DESMAQ_EQ_CUSTOM, RUV_DESMAQ_EQ_POP, normalizeRuvDesmaqGains } from "./eq";
 import { parseRes } from "./session";
 import type { DesmaqState } from "./state";
