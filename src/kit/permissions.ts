@@ -22,12 +22,9 @@ export const permissions = definePort<Permissions>("permissions", {
   openSettings: () => undefined,
 });
 
-/** Asks for several Android permissions, one after the other, and sorts them by their answers. */
-export async function requestPermissions(names: string[]) {
-  const result = { granted: [] as string[], deniedPresent: [] as string[], deniedAlways: [] as string[] };
-  for (const name of names) {
-    const answer = await permissions.use().request(name);
-    result[answer === 1 ? "granted" : answer === -1 ? "deniedAlways" : "deniedPresent"].push(name);
-  }
-  return result;
+/** Asks for several Android permissions, one after the other, also after a refusal. Returns whether all are granted. */
+export async function requestPermissions(names: string[]): Promise<boolean> {
+  const answers: PermissionAnswer[] = [];
+  for (const name of names) answers.push(await permissions.use().request(name));
+  return answers.every((answer) => answer === 1);
 }

@@ -31,8 +31,7 @@ export async function offerBluetoothSettings(
 /** Asks for Android permissions and tells the user of a refusal. True when all are granted. */
 export async function askBluetoothPermissions(names: string[]): Promise<boolean> {
   try {
-    const { granted } = await requestPermissions(names);
-    if (granted.length === names.length) return true;
+    if (await requestPermissions(names)) return true;
     void offerBluetoothSettings("other.permissionDenied", "other.permissionDeniedManualGrant");
   } catch (error) {
     console.warn("[bluetooth] the permission request failed", error);
