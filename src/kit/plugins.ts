@@ -4,7 +4,7 @@ import type { EarbudPlugin } from "./earbudPlugin";
 import type { HeadsetPlugin } from "./headsetPlugin";
 import type { LocalMusicPlugin } from "./localMusicPlugin";
 import { definePort } from "./port";
-import type { ZantuPlugin } from "./usb";
+import type { ZantuPlugin } from "./zantuPlugin";
 
 /**
  * Android's bridge to the buttons and the display of a car or a headset. Every answer is JSON text;

@@ -1,5 +1,5 @@
 import { reactive, watch } from "vue";
-import { ZANTU_CODES, type ZantuAnswer, type ZantuPlugin } from "@/kit/usb";
+import { ZANTU_CODES, type ZantuAnswer, type ZantuPlugin } from "@/kit/zantuPlugin";
 import { phone } from "../phone";
 import { acceptsCommand, createDevice, shakeHands, whenAnswering } from "./device";
 import { type UsbPermission, requestUsbPermission } from "./usbPermission";

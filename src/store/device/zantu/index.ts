@@ -4,7 +4,7 @@ import { events } from "@/events";
 import { showToast } from "@/kit/dialogs";
 import { closeCoveredPages, pagesInDocument, replacePage, topRoute } from "@/kit/pages";
 import { loadPlugin } from "@/kit/plugins";
-import { ZANTU_CODES, type ZantuAnswer, type ZantuPlugin } from "@/kit/usb";
+import { ZANTU_CODES, type ZantuAnswer, type ZantuPlugin } from "@/kit/zantuPlugin";
 import { type MessageKey, translate } from "@/locale";
 import { settings } from "@/settings";
 import { EQ_BAND_LABELS, roundGain } from "@/utils/eqBands";
