@@ -1,4 +1,3 @@
-import { addressOf, freeAddress } from "./files";
 import { createAdapters } from "./playerAdapters";
 import { definePort } from "./port";
 import type { PlayerAdapters } from "./playerTypes";
@@ -11,5 +10,5 @@ import type { PlayerAdapters } from "./playerTypes";
 let browserAdapters: PlayerAdapters | undefined;
 
 export const audioPlayer = definePort<{ adapters(): PlayerAdapters }>("audio player", {
-  adapters: () => (browserAdapters ??= createAdapters(new Audio(), { addressOf, freeAddress })),
+  adapters: () => (browserAdapters ??= createAdapters(new Audio())),
 });

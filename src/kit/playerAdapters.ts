@@ -1,5 +1,5 @@
 import type { PlayerAdapters } from "./playerTypes";
-import { type AddressResolver, createPlayerEngine } from "./playerEngine";
+import { createPlayerEngine } from "./playerEngine";
 
 /** Android counts gains in steps of 1/125 dB. */
 export const androidGainSteps = 125;
@@ -8,8 +8,8 @@ export const androidGainSteps = 125;
 const endDistance = 0.02;
 
 /** Wraps one audio element in the Android and the iOS player API. */
-export function createAdapters(audio: HTMLAudioElement, addresses?: AddressResolver): PlayerAdapters {
-  const engine = createPlayerEngine(audio, addresses);
+export function createAdapters(audio: HTMLAudioElement): PlayerAdapters {
+  const engine = createPlayerEngine(audio);
   /** Native plugins always call back asynchronously. */
   const later = (answer: () => void) => queueMicrotask(answer);
 

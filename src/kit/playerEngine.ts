@@ -1,16 +1,9 @@
+import { addressOf, freeAddress } from "./files";
 import { showPlayback } from "./mediaSession";
 import { createEqualiser } from "./playerEqualiser";
 
-/** Resolves a file path to a URL that the browser can load. The URL must be freed after use. */
-export interface AddressResolver {
-  addressOf(path: string): Promise<string>;
-  freeAddress(address: string): void;
-}
-
-const identityResolver: AddressResolver = { addressOf: async (path) => path, freeAddress: () => undefined };
-
 /** One audio element as a player of tracks. Times are seconds. */
-export function createPlayerEngine(audio: HTMLAudioElement, { addressOf, freeAddress }: AddressResolver = identityResolver) {
+export function createPlayerEngine(audio: HTMLAudioElement) {
   const equaliser = createEqualiser(audio);
   /** The loaded track: the path that was requested, and the URL that it resolved to. */
   let url = "";
