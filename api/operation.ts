@@ -25,15 +25,6 @@ export interface Paging {
   pageSize?: number;
 }
 
-/** The paging record of every list, with the keys that the server receives. */
-export interface PageState {
-  /** From 1. */
-  pageNum: number;
-  pageSize: number;
-  /** "loadmore": a further page may exist. "nomore": the list is complete. "failed": the last request did. */
-  more: "loadmore" | "loading" | "nomore" | "failed";
-}
-
 export class Operation<Path extends string = string, Input = unknown, Reply = unknown> {
   /** Carries the types; it has no value. */
   declare readonly types: { input: Input; reply: Reply };

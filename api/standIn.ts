@@ -21,47 +21,34 @@ export const aiControls = {
 
 export type AiControls = typeof aiControls;
 
-/** What the panel sees of the stand-in server and can change there. */
-export interface ServerControls extends AiControls {
-  maintenance: boolean;
-  country: string;
-  /** How long an access token lasts, in seconds. */
-  tokenSeconds: number;
-  /** Holds every reply back, in ms. */
-  delay: number;
-  /** The app server takes no calls. */
-  offline: boolean;
-  /** Every cloud drive counts as full. */
-  driveFull: boolean;
-  /** No credentials for the object store are handed out, and it refuses those that were. */
-  credentialsRefused: boolean;
-  /** The object store receives as over a slow line. */
-  slowUpload: boolean;
-  /** No speaker takes a command or reports its state. */
-  speakerOffline: boolean;
-  /** Speakers take their time to report a module. */
-  slowEcho: boolean;
-  /** Whether apps are told to look for a newer version. */
-  offersUpdate: boolean;
-  /** Whether the staff has published notices and a popup. */
-  announcements: boolean;
-}
-
-export const defaultControls: Readonly<ServerControls> = {
+/** What the panel sees of the stand-in server and can change there, as it starts. */
+export const defaultControls = {
   ...aiControls,
   maintenance: false,
   country: "CN",
+  /** How long an access token lasts, in seconds. */
   tokenSeconds: 7200,
+  /** Holds every reply back, in ms. */
   delay: 0,
+  /** The app server takes no calls. */
   offline: false,
+  /** Every cloud drive counts as full. */
   driveFull: false,
+  /** No credentials for the object store are handed out, and it refuses those that were. */
   credentialsRefused: false,
+  /** The object store receives as over a slow line. */
   slowUpload: false,
+  /** No speaker takes a command or reports its state. */
   speakerOffline: false,
+  /** Speakers take their time to report a module. */
   slowEcho: false,
+  /** Whether apps are told to look for a newer version. */
   offersUpdate: false,
+  /** Whether the staff has published notices and a popup. */
   announcements: false,
 };
+
+export type ServerControls = typeof defaultControls;
 
 /** An upload that names itself in this header is told, as `UploadProgress`, how much of it the object store has received. */
 export const uploadIdHeader = "X-Stand-In-Upload";

@@ -1,6 +1,5 @@
 import { expect, test, vi } from "vitest";
-import type { PageState } from "@api/operation";
-import { readAllTiers, readTier, usePagedList } from "./usePagedList";
+import { type PageState, readAllTiers, readTier, usePagedList } from "./usePagedList";
 
 /** A server list of `total` numbers. */
 const pageOf = (total: number, { pageNum, pageSize }: PageState) => {

@@ -1,7 +1,13 @@
 import { type Ref, type UnwrapNestedRefs, computed, onScopeDispose, reactive, ref, toRefs, toValue } from "vue";
-import type { Data, PageState, Rows } from "@api/operation";
+import type { Data, Paging, Rows } from "@api/operation";
 import { type SongsByTier, tiers } from "@api/songs";
 import type { RequestStatus } from "./useRequest";
+
+/** The paging record of a list, which its request gets. */
+export interface PageState extends Required<Paging> {
+  /** "loadmore": a further page may exist. "nomore": the list is complete. "failed": the last request did. */
+  more: "loadmore" | "loading" | "nomore" | "failed";
+}
 
 type AfterFailure = "failed" | "loadmore";
 

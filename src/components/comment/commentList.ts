@@ -1,6 +1,6 @@
 import dayjs from "dayjs";
-import type { PageState, Rows } from "@api/operation";
-import { usePagedList } from "@/composables/usePagedList";
+import type { Rows } from "@api/operation";
+import { type PageState, usePagedList } from "@/composables/usePagedList";
 import type { Comment } from "@api/comments";
 import { storage } from "@/storage";
 

@@ -1,5 +1,5 @@
-import type { PageState, Rows } from "@api/operation";
-import { readTier } from "@/composables/usePagedList";
+import type { Rows } from "@api/operation";
+import { type PageState, readTier } from "@/composables/usePagedList";
 import type { Query } from "@/kit/url";
 import { translate } from "@/locale";
 import { getChartSongs } from "@/request/charts";
