@@ -1,21 +1,8 @@
 import { type Locator, type Page, test as base, expect } from "@playwright/test";
 import { startTemporaryServer } from "../scripts/prepare.mjs";
 import type { ServerControls } from "../api/standIn";
-import type { Devices } from "../src/simulator/devices";
+import type { PhoneHandle } from "../src/simulator/handle";
 import { ErrorLog } from "./errorLog";
-
-/** What the simulator offers in the page. */
-interface PhoneHandle {
-  state: { clipboard: string; launchLink: string; bluetoothOn: boolean; permissions: Record<string, 1 | -1> };
-  devices(): Promise<Devices>;
-  openPage(url: string, animation?: "none"): Promise<unknown>;
-  switchTab(url: string): Promise<unknown>;
-  systemBack(): void;
-  moveApp(toFront: boolean): void;
-  logInAs(phone: string): Promise<void>;
-  setControls(change: Partial<ServerControls>): Promise<void>;
-  copy(text: string): void;
-}
 
 declare global {
   var phone: PhoneHandle;

@@ -16,7 +16,7 @@ import { installPayment } from "./payment";
 import { permissionQuestion } from "./permissionQuestion";
 import { followSlowUpload } from "./server";
 import { installSignIn } from "./signIn";
-import { type SystemQuestion, askSystem, dismissQuestion } from "./systemSheet";
+import { type SystemQuestion, askSystem, dismissQuestion, showSystem } from "./systemSheet";
 
 /** Android grants these with the installation. */
 const grantedUnasked = ["android.permission.BLUETOOTH", "android.permission.BLUETOOTH_ADMIN"];
@@ -61,27 +61,11 @@ export function installFacilities() {
         setTimeout(onError, 100);
         return;
       }
-      void askSystem({
-        kind: "sheet",
-        title: url.startsWith("http") ? "Browser" : "App store",
-        text: url,
-        options: [{ label: "Back to VornelMusic", value: 0, tone: "primary" }],
-        cancelValue: 0,
-      });
+      showSystem("sheet", url.startsWith("http") ? "Browser" : "App store", url, "Back to VornelMusic");
     },
   });
 
-  dialler.install({
-    call(phoneNumber) {
-      void askSystem({
-        kind: "sheet",
-        title: phoneNumber,
-        text: "Calling…",
-        options: [{ label: "Hang up", value: 0, tone: "primary" }],
-        cancelValue: 0,
-      });
-    },
-  });
+  dialler.install({ call: (phoneNumber) => showSystem("sheet", phoneNumber, "Calling…", "Hang up") });
 
   launch.install({
     read: () => phone.launchLink,
@@ -96,7 +80,7 @@ export function installFacilities() {
       if (grantedUnasked.includes(permission)) return 1;
       const remembered = phone.permissions[permission];
       if (remembered) return remembered;
-      const answer = await askSystem({
+      const answer = await askSystem<0 | 1 | -1>({
         kind: "dialog",
         title: permissionQuestion(permission),
         explanation,
@@ -107,22 +91,14 @@ export function installFacilities() {
         ],
         cancelValue: 0,
       });
-      if (answer === 1 || answer === -1) phone.permissions[permission] = answer;
+      if (answer) phone.permissions[permission] = answer;
       return answer;
     },
-    openSettings: () => {
-      void askSystem({
-        kind: "dialog",
-        title: "App settings",
-        text: "Every permission of VornelMusic is in the panel beside the phone.",
-        options: [{ label: "Close", value: 0, tone: "primary" }],
-        cancelValue: 0,
-      });
-    },
+    openSettings: () => showSystem("dialog", "App settings", "Every permission of VornelMusic is in the panel beside the phone.", "Close"),
   });
 
   const shareIcons = { messages: "chat", moments: "picture", more: "more" } as const;
-  let openShare: SystemQuestion | undefined;
+  let openShare: SystemQuestion<number> | undefined;
   shareSheet.install({
     show({ content, targets, cancelText }) {
       openShare = {
@@ -139,15 +115,20 @@ export function installFacilities() {
     },
     hide: () => void (openShare && dismissQuestion(openShare)),
     async shareText(text) {
-      const options: SystemQuestion["options"] = [
-        { label: "Messages", value: 0, icon: "chat" },
-        { label: "Mail", value: 1, icon: "mail" },
-        { label: "Copy", value: 2, icon: "copy" },
-        { label: "Cancel", value: -1, tone: "quiet" },
-      ];
-      const choice = await askSystem({ kind: "sheet", title: "Share", text, options, cancelValue: -1 });
-      if (choice === 2) copyToPhone(text);
-      return choice >= 0;
+      const choice = await askSystem({
+        kind: "sheet",
+        title: "Share",
+        text,
+        options: [
+          { label: "Messages", value: "messages", icon: "chat" },
+          { label: "Mail", value: "mail", icon: "mail" },
+          { label: "Copy", value: "copy", icon: "copy" },
+          { label: "Cancel", value: "cancel", tone: "quiet" },
+        ],
+        cancelValue: "cancel",
+      });
+      if (choice === "copy") copyToPhone(text);
+      return choice !== "cancel";
     },
   });
 }

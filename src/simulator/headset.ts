@@ -2,8 +2,6 @@ import { reactive } from "vue";
 import { pressMediaKey } from "@/kit/mediaSession";
 import type { AvrcpModule } from "@/kit/plugins";
 
-type HeadsetKey = "play" | "pause" | "next" | "previous" | "toggle";
-
 /** A headset with keys and a small display, or a car with both. */
 export const headset = reactive({ display: "" });
 
@@ -12,10 +10,10 @@ let listener: ((text: string) => void) | undefined;
 
 const success = (message = "") => JSON.stringify({ success: true, message });
 
-/** With car mode on the keys go through the module, else through the phone's media keys, which know no "toggle". */
-export function pressKey(key: HeadsetKey) {
+/** With car mode on the keys go through the module, else through the phone's media keys. */
+export function pressKey(key: Parameters<typeof pressMediaKey>[0]) {
   if (listener) listener(success(JSON.stringify({ action: key })));
-  else if (key !== "toggle") pressMediaKey(key);
+  else pressMediaKey(key);
 }
 
 const later = (answer: () => void) => setTimeout(answer, 20);

@@ -4,7 +4,6 @@ import { phone } from "./phone";
 import { askSystem } from "./systemSheet";
 
 const store = "/outside/app-store";
-const answers = { cancelled: 0, paid: 1, forged: 2, refused: 3 };
 
 /** Answers later, like every native call, and fails when the panel says so. */
 async function step(name: typeof phone.purchaseFault) {
@@ -32,16 +31,16 @@ const appStore: PurchaseChannel = {
       title: `${product.pricelocal.slice(-3)} ${product.price.toFixed(2)}`,
       text: `In-app purchase · ${productid}`,
       options: [
-        { label: "Pay", value: answers.paid, tone: "primary" },
-        { label: "Hand the app a forged receipt", value: answers.forged },
-        { label: "Let the payment fail", value: answers.refused },
-        { label: "Cancel", value: answers.cancelled, tone: "quiet" },
+        { label: "Pay", value: "paid", tone: "primary" },
+        { label: "Hand the app a forged receipt", value: "forged" },
+        { label: "Let the payment fail", value: "refused" },
+        { label: "Cancel", value: "cancelled", tone: "quiet" },
       ],
-      cancelValue: answers.cancelled,
+      cancelValue: "cancelled",
     });
-    if (answer === answers.cancelled) throw new Error("appleiap: cancelled by the user");
-    if (answer === answers.refused) throw new Error("appleiap: payment refused");
-    if (answer === answers.forged) return { transactionReceipt: "forged", payment: { productid } };
+    if (answer === "cancelled") throw new Error("appleiap: cancelled by the user");
+    if (answer === "refused") throw new Error("appleiap: payment refused");
+    if (answer === "forged") return { transactionReceipt: "forged", payment: { productid } };
     const { receipt } = await (await fetch(`${store}/purchases/${encodeURIComponent(productid)}`, { method: "POST" })).json();
     return { transactionReceipt: receipt, payment: { productid } };
   },

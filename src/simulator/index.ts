@@ -1,15 +1,13 @@
 import { createApp } from "vue";
 import { afterFirstScreen } from "@/firstScreen";
-import { moveApp } from "@/kit/appLife";
-import { onBackPressFirst, switchTab, systemBack } from "@/kit/pages";
+import { onBackPressFirst } from "@/kit/pages";
 import { installAppProcess } from "./appProcess";
 import { installFacilities } from "./facilities";
+import { handle } from "./handle";
 import { bindDesktopInput } from "./input";
 import { chooseLanguage } from "./language";
-import { openAddress } from "./openAddress";
-import { applyAddress, copyToPhone, phone, savePhoneOnChange } from "./phone";
-import { installPlugins, loadDevices } from "./plugins";
-import { logInAs, setControls } from "./server";
+import { applyAddress, savePhoneOnChange } from "./phone";
+import { installPlugins } from "./plugins";
 import { dismissQuestion } from "./systemSheet";
 
 /** Simulates the phone in a browser. The panel and the system dialogs load after the app has started. */
@@ -27,20 +25,7 @@ function installSimulator() {
   installPlugins();
   onBackPressFirst(() => dismissQuestion());
   bindDesktopInput(document.getElementById("phone")!);
-  // For the console and for end-to-end tests.
-  Object.assign(globalThis, {
-    phone: {
-      state: phone,
-      openPage: openAddress,
-      switchTab,
-      systemBack,
-      moveApp,
-      logInAs,
-      setControls,
-      copy: copyToPhone,
-      devices: loadDevices,
-    },
-  });
+  Object.assign(globalThis, { phone: handle });
   void mountSystemLayer();
 }
 

@@ -8,11 +8,6 @@ interface Bill {
   amount: string;
 }
 
-const cancelled = 0;
-const paid = 1;
-const unheard = 2;
-const refused = 3;
-
 /** What the app server got from the payment service to name this payment. */
 function idIn(provider: PaymentProvider, orderInfo: PaymentOrders[PaymentProvider]): string {
   if (typeof orderInfo === "string") return new URLSearchParams(orderInfo).get("prepay_id") ?? "";
@@ -33,16 +28,16 @@ export function installPayment() {
         title: amount,
         text: `${names[provider]} · ${title}`,
         options: [
-          { label: "Pay", value: paid, tone: "primary" },
-          { label: "Pay, but the shop never hears of it", value: unheard },
-          { label: "Let the payment fail", value: refused },
-          { label: "Cancel", value: cancelled, tone: "quiet" },
+          { label: "Pay", value: "paid", tone: "primary" },
+          { label: "Pay, but the shop never hears of it", value: "unheard" },
+          { label: "Let the payment fail", value: "refused" },
+          { label: "Cancel", value: "cancelled", tone: "quiet" },
         ],
-        cancelValue: cancelled,
+        cancelValue: "cancelled",
       });
-      if (answer === cancelled) throw new Error(`${provider}: cancelled by the user`);
-      if (answer === refused) throw new Error(`${provider}: payment refused`);
-      if (answer === paid && !(await fetch(address, { method: "POST" })).ok)
+      if (answer === "cancelled") throw new Error(`${provider}: cancelled by the user`);
+      if (answer === "refused") throw new Error(`${provider}: payment refused`);
+      if (answer === "paid" && !(await fetch(address, { method: "POST" })).ok)
         throw new Error(`${provider}: the order can no longer be paid`);
       return { rawdata: JSON.stringify({ orderId: id }) };
     },

@@ -8,30 +8,27 @@ const names: Record<SignInProvider, string> = { weixin: "WeChat", google: "Googl
 const owner = { nickName: "Mira Berg", email: "mira.berg@mail.example" };
 const portrait = "/media/accounts/mira.jpg";
 
-const cancelled = 0;
-const agreed = 1;
-const unanswered = 2;
-const unavailable = 3;
+type Answer = "agreed" | "cancelled" | "unanswered" | "unavailable";
 
 function ask(provider: SignInProvider) {
   const name = names[provider];
-  return askSystem({
+  return askSystem<Answer>({
     kind: "sheet",
     title: `Sign in with ${name}`,
     text: "VornelMusic will see your name and picture.",
     options: [
-      { label: `Continue as ${owner.nickName}`, value: agreed, tone: "primary" },
-      { label: `${name} doesn't answer`, value: unanswered },
-      ...(provider === "google" ? [{ label: "Google can't be reached from here", value: unavailable }] : []),
-      { label: "Cancel", value: cancelled, tone: "quiet" },
+      { label: `Continue as ${owner.nickName}`, value: "agreed", tone: "primary" },
+      { label: `${name} doesn't answer`, value: "unanswered" },
+      ...(provider === "google" ? [{ label: "Google can't be reached from here", value: "unavailable" } as const] : []),
+      { label: "Cancel", value: "cancelled", tone: "quiet" },
     ],
-    cancelValue: cancelled,
+    cancelValue: "cancelled",
   });
 }
 
-function refusal(provider: SignInProvider, answer: number): SignInError {
-  if (answer === cancelled) return new SignInError(`${provider}: cancelled by the user`, -2);
-  if (answer === unanswered) return new SignInError(`${provider}: no answer`, -1);
+function refusal(provider: SignInProvider, answer: Answer): SignInError {
+  if (answer === "cancelled") return new SignInError(`${provider}: cancelled by the user`, -2);
+  if (answer === "unanswered") return new SignInError(`${provider}: no answer`, -1);
   return phone.platform === "ios" ? new SignInError("google: unavailable", -1002) : new SignInError("google: 12500");
 }
 
@@ -44,7 +41,7 @@ export function installSignIn() {
 
     async logIn(provider) {
       const answer = await ask(provider);
-      if (answer !== agreed) throw refusal(provider, answer);
+      if (answer !== "agreed") throw refusal(provider, answer);
       const response = await fetch(`/outside/sign-in/${provider}`, {
         method: "POST",
         headers: { "Content-Type": "application/json" },

@@ -10,20 +10,20 @@ const openRequests = new Map<UsbDevice, Promise<void>>();
 /** Shows the system's question for the USB permission, once at a time. Dismissed, it leaves the permission pending. */
 export function requestUsbPermission(device: UsbDevice) {
   async function ask() {
-    const question: SystemQuestion = {
+    const question: SystemQuestion<UsbPermission> = {
       kind: "dialog",
       title: `Allow VornelMusic to use the USB device ${device.name}?`,
       options: [
-        { label: "Allow", value: 1, tone: "primary" },
-        { label: "Refuse", value: -1 },
+        { label: "Allow", value: "granted", tone: "primary" },
+        { label: "Refuse", value: "refused" },
       ],
-      cancelValue: 0,
+      cancelValue: "pending",
     };
     const stopWatching = watch([() => device.permission, () => device.inReach], () => dismissQuestion(question));
     const answer = await askSystem(question);
     stopWatching();
     openRequests.delete(device);
-    if (answer) device.permission = answer > 0 ? "granted" : "refused";
+    if (answer !== "pending") device.permission = answer;
   }
   if (!openRequests.has(device)) openRequests.set(device, ask());
   return openRequests.get(device)!;
