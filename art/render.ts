@@ -6,6 +6,7 @@ import { dirname } from "node:path";
 import { fileURLToPath, pathToFileURL } from "node:url";
 import { chromium } from "@playwright/test";
 import sharp from "sharp";
+import { findBrowser } from "../scripts/prepare.mjs";
 import { cataloguePictures } from "./devices/catalogue";
 import { dacPictures } from "./devices/dacGuide";
 import { devicePictures } from "./devices/pictures";
@@ -102,7 +103,7 @@ const pictures: Picture[] = [
   { file: "new-ui/favorites.png", draw: covers.favorites },
   { file: "new-ui/created.png", draw: covers.created },
   { file: "new-ui/cloud.png", draw: covers.cloud },
-  // the server draws these too, under the path where the app keeps its remote pictures
+  // The server draws these too, under the path where the app keeps its remote pictures.
   ...["forget/1.png", "images/search.png", "new-ui/update.png", "new-ui/114.png", "new-ui/248.png", "new-ui/253.png"].map((file) => ({
     file,
     draw: () => drawPicture(`/${file}`),
@@ -115,12 +116,9 @@ const wanted = process.argv[2] ?? "";
 const withPalette = (png: Buffer, colours = 256) =>
   execFileSync("pngquant", ["--strip", "--speed", "1", String(colours), "-"], { input: png, maxBuffer: Infinity });
 
-const browser = await chromium.launch({
-  executablePath: process.env.CHROMIUM_PATH ?? "/usr/bin/chromium",
-  args: ["--no-sandbox"],
-});
+const browser = await chromium.launch({ executablePath: findBrowser() });
 const page = await browser.newPage({ viewport: { width: 1400, height: 1700 } });
-// opened as a file, so that the style sheets find their fonts
+// Opened as a file, so that the style sheets find their fonts.
 await page.goto(pathToFileURL(fileURLToPath(new URL("./page.html", import.meta.url))).href);
 
 for (const { file, draw, colours } of pictures.filter((picture) => picture.file.includes(wanted))) {

@@ -1,4 +1,5 @@
 import { defineConfig } from "@playwright/test";
+import { findBrowser } from "../scripts/prepare.mjs";
 
 const fakeMicrophone = ["--use-fake-device-for-media-stream", "--use-fake-ui-for-media-stream"];
 
@@ -16,7 +17,7 @@ export default defineConfig({
     hasTouch: true,
     locale: "en-US",
     launchOptions: {
-      executablePath: process.env.CHROMIUM ?? "/usr/bin/chromium",
+      executablePath: findBrowser(),
       // Without a graphics card, plain drawing costs less than an emulated one.
       args: ["--autoplay-policy=no-user-gesture-required", "--disable-gpu", ...fakeMicrophone],
     },

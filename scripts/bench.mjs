@@ -1,6 +1,6 @@
 import { readdirSync } from "node:fs";
 import { join, parse } from "node:path";
-import { buildApp, installPackages, root, startTemporaryServer } from "./prepare.mjs";
+import { buildApp, findBrowser, installBrowser, installPackages, root, startTemporaryServer } from "./prepare.mjs";
 
 const slowdown = 4;
 
@@ -13,11 +13,12 @@ if (unknown.length > 0) {
 }
 
 installPackages();
+installBrowser();
 buildApp();
 const { chromium } = await import("@playwright/test");
 const { address, stop } = await startTemporaryServer();
 const browser = await chromium.launch({
-  executablePath: process.env.CHROMIUM ?? "/usr/bin/chromium",
+  executablePath: findBrowser(),
   args: ["--autoplay-policy=no-user-gesture-required", "--js-flags=--expose-gc", "--enable-precise-memory-info"],
 });
 
@@ -45,7 +46,12 @@ async function openPhone() {
     await session.send("HeapProfiler.collectGarbage");
     return { heap: await metric("JSHeapUsedSize"), nodes: await metric("Nodes") };
   }
-  return { page, slow, metric, memory };
+  /** Starts the app, or restarts it, and waits for its landing tab. */
+  async function startApp() {
+    await page.goto(`${address}/?language=en`);
+    await page.locator('[data-route="pages/pure_music/pure_music"]').waitFor();
+  }
+  return { page, startApp, slow, metric, memory };
 }
 
 function reportGrowth(cause, before, after) {

@@ -11,5 +11,5 @@ declare global {
   };
   var shop: { shift: number; open(navigate: () => Promise<unknown>, content: string): Promise<{ opened: number; filled: number }> };
   var webGl: { contexts: WeakRef<WebGL2RenderingContext>[]; draws: number; drawnAt: number; tappedAt: number };
-  var watched: { writes: number; writing: number; longTasks: number[]; frames: number[]; audio?: HTMLMediaElement; soundAt?: number };
+  var watched: { writes: number; writing: number; longTasks: number[]; audio?: HTMLMediaElement; soundAt?: number };
 }

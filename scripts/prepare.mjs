@@ -47,6 +47,24 @@ export function installPackages() {
   run("npm", ["ci", "--no-audit", "--no-fund", "--loglevel=error"]);
 }
 
+const browsers = ["/usr/bin/chromium", "/usr/bin/chromium-browser", "/usr/bin/google-chrome"];
+
+/** The Chromium that tests, benchmarks and drawings run in. */
+export const findBrowser = () => [process.env.CHROMIUM, ...browsers].find((path) => path && existsSync(path));
+
+export function installBrowser() {
+  if (findBrowser()) return;
+  console.info("Installing Chromium …");
+  const asRoot = process.getuid?.() === 0 ? [] : ["sudo"];
+  for (const command of ["apt-get update", "apt-get install -y chromium fonts-noto-cjk"]) {
+    const [program, ...rest] = [...asRoot, ...command.split(" ")];
+    spawnSync(program, rest, { stdio: ["ignore", "ignore", "inherit"] });
+  }
+  if (findBrowser()) return;
+  console.error("Chromium is needed. Install it, or name it in CHROMIUM.");
+  process.exit(1);
+}
+
 function filesIn(path) {
   if (!statSync(path).isDirectory()) return [path];
   return readdirSync(path).flatMap((name) => filesIn(join(path, name)));

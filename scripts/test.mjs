@@ -1,27 +1,7 @@
-import { spawn, spawnSync } from "node:child_process";
+import { spawn } from "node:child_process";
 import { existsSync, mkdirSync, readFileSync, rmSync } from "node:fs";
 import { join } from "node:path";
-import { buildApp, installPackages, root, tool } from "./prepare.mjs";
-
-const browsers = ["/usr/bin/chromium", "/usr/bin/chromium-browser", "/usr/bin/google-chrome"];
-
-function findBrowser() {
-  const asked = process.env.CHROMIUM;
-  return asked && existsSync(asked) ? asked : browsers.find((path) => existsSync(path));
-}
-
-function installBrowser() {
-  if (findBrowser()) return;
-  console.info("Installing Chromium …");
-  const asRoot = process.getuid?.() === 0 ? [] : ["sudo"];
-  for (const command of ["apt-get update", "apt-get install -y chromium fonts-noto-cjk"]) {
-    const [program, ...rest] = [...asRoot, ...command.split(" ")];
-    spawnSync(program, rest, { stdio: ["ignore", "ignore", "inherit"] });
-  }
-  if (findBrowser()) return;
-  console.error("The end-to-end tests need Chromium. Install it, or name it in CHROMIUM.");
-  process.exit(1);
-}
+import { buildApp, installBrowser, installPackages, root, tool } from "./prepare.mjs";
 
 /**
  * @typedef {{ passed: number, failed: number }} Counts
@@ -91,7 +71,6 @@ console.info("Checking format, lint, types and unit tests …");
 results.push(...(await Promise.all(sideBySide.map(run))));
 
 installBrowser();
-process.env.CHROMIUM = findBrowser();
 console.info("Building …");
 buildApp();
 results.push(await run(endToEnd));

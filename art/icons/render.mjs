@@ -2,6 +2,7 @@
 import { mkdir, readFile, writeFile } from "node:fs/promises";
 import { dirname } from "node:path";
 import { chromium } from "@playwright/test";
+import { findBrowser } from "../../scripts/prepare.mjs";
 
 /** Source, picture below public/static, and the picture's width in pixels: three for each rpx. */
 const pictures = [
@@ -25,9 +26,7 @@ const pictures = [
 const source = (name) => new URL(`${name}.svg`, import.meta.url);
 const publicFolder = new URL("../../public/", import.meta.url);
 
-const browser = await chromium.launch({
-  executablePath: process.env.CHROMIUM_PATH ?? "/usr/bin/chromium",
-});
+const browser = await chromium.launch({ executablePath: findBrowser() });
 const page = await browser.newPage();
 
 for (const [name, picture, width] of pictures) {

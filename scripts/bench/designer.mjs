@@ -21,11 +21,10 @@ function watchWebGl() {
 const wizard = "/pages/index/customization/customization";
 
 /** @param {import("../bench.mjs").Tools} tools */
-export async function measure({ openPhone, address, report, reportSize, reportGrowth, median, slowdown }) {
-  const { page, slow, memory } = await openPhone();
+export async function measure({ openPhone, report, reportSize, reportGrowth, median, slowdown }) {
+  const { page, startApp, slow, memory } = await openPhone();
   await page.addInitScript(watchWebGl);
-  await page.goto(`${address}/?language=en`);
-  await page.locator('[data-route="pages/pure_music/pure_music"]').waitFor();
+  await startApp();
   await page.waitForTimeout(4000);
 
   async function msUntilDrawn() {

@@ -40,13 +40,11 @@ async function dragBand(track, { frames, step }) {
   return result;
 }
 
-/** A phone in English with the example user, at this page. */
-export async function openEqPage({ openPhone, address }, url) {
+/** A phone with the example user, at this page. */
+export async function openEqPage({ openPhone }, url) {
   const opened = await openPhone();
-  const { page } = opened;
-  await page.evaluate(() => localStorage.setItem("app:locale", '"en"'));
-  await page.goto(address);
-  await page.locator('[data-route="pages/pure_music/pure_music"]').waitFor();
+  const { page, startApp } = opened;
+  await startApp();
   await page.evaluate(async (url) => {
     await phone.logInAs("13800000001");
     await phone.openPage(url);

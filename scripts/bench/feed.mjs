@@ -39,11 +39,10 @@ function watchFeed() {
 }
 
 /** @param {import("../bench.mjs").Tools} tools */
-export async function measure({ openPhone, address, report, reportGrowth, median, slowdown }) {
-  const { page, slow, memory } = await openPhone();
+export async function measure({ openPhone, report, reportGrowth, median, slowdown }) {
+  const { page, startApp, slow, memory } = await openPhone();
   await page.addInitScript(watchFeed);
-  await page.goto(address);
-  await page.locator('[data-route="pages/pure_music/pure_music"]').waitFor();
+  await startApp();
   await page.evaluate(() => phone.switchTab("/pages/index/new-index"));
   await page.locator(".feed-row").first().waitFor();
   await page.waitForTimeout(1500);

@@ -29,12 +29,6 @@ function watchLibrary() {
   });
 }
 
-async function start(page, address) {
-  await page.goto(`${address}/?language=en`);
-  await page.locator('[data-route="pages/pure_music/pure_music"]').waitFor();
-  await page.waitForTimeout(3000);
-}
-
 async function scan(page, shortSongs) {
   await page.evaluate(async (shortSongs) => {
     Object.assign(phone.state, { shortSongs, permissions: { "android.permission.READ_MEDIA_AUDIO": 1 } });
@@ -47,13 +41,15 @@ async function scan(page, shortSongs) {
 }
 
 /** @param {import("../bench.mjs").Tools} tools */
-async function measureList({ openPhone, address, report, reportSize, slowdown }, count) {
-  const { page, slow } = await openPhone();
+async function measureList({ openPhone, report, reportSize, slowdown }, count) {
+  const { page, startApp, slow } = await openPhone();
   await page.addInitScript(watchLibrary);
-  await start(page, address);
+  await startApp();
+  await page.waitForTimeout(3000);
   // The phone's own ten songs come on top.
   await scan(page, count - 10);
-  await start(page, address);
+  await startApp();
+  await page.waitForTimeout(3000);
   await slow(slowdown);
 
   async function step(name, measureInPage) {
@@ -86,10 +82,11 @@ async function measureList({ openPhone, address, report, reportSize, slowdown },
 }
 
 /** @param {import("../bench.mjs").Tools} tools */
-async function measureUpload({ openPhone, address, report }) {
-  const { page } = await openPhone();
+async function measureUpload({ openPhone, report }) {
+  const { page, startApp } = await openPhone();
   await page.addInitScript(watchLibrary);
-  await start(page, address);
+  await startApp();
+  await page.waitForTimeout(3000);
   await page.getByLabel("Audio files").evaluate(async (input) => {
     const song = await (await fetch("/media/songs/still-water.mp3")).blob();
     const chosen = new DataTransfer();

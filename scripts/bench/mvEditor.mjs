@@ -37,10 +37,9 @@ async function playThrough(playButton) {
 }
 
 /** @param {import("../bench.mjs").Tools} tools */
-export async function measure({ openPhone, address, report, slowdown }) {
-  const { page, slow, metric } = await openPhone();
-  await page.goto(`${address}/?language=en`);
-  await page.locator('[data-route="pages/pure_music/pure_music"]').waitFor();
+export async function measure({ openPhone, report, slowdown }) {
+  const { page, startApp, slow, metric } = await openPhone();
+  await startApp();
   await page.evaluate(() => phone.logInAs("13800000001"));
   const id = await page.evaluate(saveShortDraft, sceneLength);
   await page.evaluate((id) => phone.openPage(`/pages/mv/video-clip?id=${id}`).then(() => undefined), id);

@@ -26,7 +26,7 @@ async function openAndLeave({ address, route, isTab, homeTab }) {
  * Every page at its example address, as the example user.
  * @param {import("../bench.mjs").Tools} tools
  */
-export async function measure({ openPhone, address, report, reportGrowth, median, slowdown }) {
+export async function measure({ openPhone, report, reportGrowth, median, slowdown }) {
   const { examples, exampleUserPhone } = await tsImport("../../src/simulator/examples.ts", import.meta.url);
   const { routes, homeTab } = await tsImport("../../src/routes.ts", import.meta.url);
   const pages = uniqBy(examples, routeOf).map((example) => ({
@@ -37,13 +37,10 @@ export async function measure({ openPhone, address, report, reportGrowth, median
     times: [],
   }));
 
-  const { page, slow, memory } = await openPhone();
-  const landingTab = page.locator(`[data-route="${routeOf(homeTab)}"]`);
-  await page.goto(address);
-  await landingTab.waitFor();
+  const { page, startApp, slow, memory } = await openPhone();
+  await startApp();
   await page.evaluate((user) => phone.logInAs(user), exampleUserPhone);
-  await page.reload();
-  await landingTab.waitFor();
+  await startApp();
 
   async function openAll() {
     for (const { times, ...target } of pages) times.push(await page.evaluate(openAndLeave, { ...target, homeTab }));

@@ -15,7 +15,7 @@ const lines = Array.from({ length: 60 }, (_, index) => ({
 
 /** Runs in the page before the app: notes the app's audio element and what its storage costs. */
 function watchPlayer() {
-  globalThis.watched = { writes: 0, writing: 0, longTasks: [], frames: [] };
+  globalThis.watched = { writes: 0, writing: 0, longTasks: [] };
   const { play } = HTMLMediaElement.prototype;
   HTMLMediaElement.prototype.play = function playWatched() {
     if (!watched.audio) this.addEventListener("timeupdate", () => this.currentTime > 0 && (watched.soundAt ??= performance.now()));
@@ -38,8 +38,8 @@ function watchPlayer() {
  * A minute of music in the player page with a list of 5,000 songs, on a slowed phone: half of it on the cover, half on the lyrics.
  * @param {import("../bench.mjs").Tools} tools
  */
-export async function measure({ openPhone, address, report, slowdown }) {
-  const { page, slow, metric } = await openPhone();
+export async function measure({ openPhone, report, slowdown }) {
+  const { page, startApp, slow, metric } = await openPhone();
   await page.addInitScript(watchPlayer);
   const songs = Array.from({ length: 5000 }, (_, index) => song(index + 1));
   const musicInfo = { ...songs[4000], lyricsTimeline: JSON.stringify(lines) };
@@ -49,7 +49,7 @@ export async function measure({ openPhone, address, report, slowdown }) {
     },
     { musicListData: songs, musicInfo, musicUrl: musicInfo.fileUrl },
   );
-  await page.goto(address);
+  await startApp();
   const play = page.getByRole("button", { name: "Play", exact: true, includeHidden: true });
   await play.waitFor({ state: "attached" });
   await page.waitForTimeout(1500);

@@ -17,8 +17,8 @@ function watchShop() {
 }
 
 /** @param {import("../bench.mjs").Tools} tools */
-export async function measure({ openPhone, address, report, median, slowdown }) {
-  const { page, slow } = await openPhone();
+export async function measure({ openPhone, report, median, slowdown }) {
+  const { page, startApp, slow } = await openPhone();
   await page.addInitScript(watchShop);
   /** @type {Record<string, object[]>} */
   const times = { "shop tab": [], "product page": [] };
@@ -27,8 +27,7 @@ export async function measure({ openPhone, address, report, median, slowdown }) 
   // The tab loads once for each start of the app. The first round fills the browser's cache and isn't timed.
   for (let round = 0; round <= 5; round += 1) {
     await slow(1);
-    await page.goto(address);
-    await page.locator('[data-route="pages/pure_music/pure_music"]').waitFor();
+    await startApp();
     // Both pages are among those that the app preloads when it is idle.
     await page.waitForTimeout(4000);
     await slow(slowdown);

@@ -29,11 +29,9 @@ async function rest(frames) {
 const late = (gaps) => `${gaps.filter((gap) => gap > 25).length} of ${gaps.length}`;
 
 /** A day's three draws of the lucky wheel, on a slowed phone. */
-export async function measure({ openPhone, address, report, slowdown }) {
-  const { page, slow, metric } = await openPhone();
-  await page.evaluate(() => localStorage.setItem("app:locale", '"en"'));
-  await page.goto(address);
-  await page.locator('[data-route="pages/pure_music/pure_music"]').waitFor();
+export async function measure({ openPhone, report, slowdown }) {
+  const { page, startApp, slow, metric } = await openPhone();
+  await startApp();
   await page.evaluate(async () => {
     await phone.logInAs("13800000077");
     await phone.openPage("/pages/wexlo-luckydraw/wexlo-luckydraw?activityId=10");
