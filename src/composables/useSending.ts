@@ -12,8 +12,9 @@ export function useSending() {
     setTimeout(() => (disabled.value = false), pause);
     try {
       await work();
-    } catch {
-      // The request layer has shown the error.
+    } catch (error) {
+      // The request layer has told the user.
+      console.warn("[sending] failed", error);
     } finally {
       busy.value = false;
     }

@@ -1,9 +1,10 @@
-import { reactive, ref } from "vue";
+import { reactive } from "vue";
 import type { Id } from "@api/operation";
 import type { ProductReview } from "@api/productComments";
 import type { OrderItem } from "@api/shopOrders";
 import { type UploadEntry, hasPendingUploads } from "@/components/form-upload/entry";
 import { useRequest } from "@/composables/useRequest";
+import { useSending } from "@/composables/useSending";
 import { showToast } from "@/kit/dialogs";
 import { translate } from "@/locale";
 import { addProductComment, makeVideoCover } from "@/request/productComments";
@@ -14,7 +15,7 @@ import { checkForm } from "@/services/checkForm";
 export function useReviewForm(orderId: Id, onPosted: () => void) {
   const order = useRequest(async () => (orderId ? (await getShopOrder({ orderId })).data : undefined));
   const form = reactive({ images: [] as UploadEntry[], videos: [] as UploadEntry[], rate: 0, content: "", isAnonymous: false });
-  const isSubmitting = ref(false);
+  const { busy: isSubmitting, send } = useSending();
   /** A submit after a failure skips these lines. */
   const postedLines = new Set<Id>();
 
@@ -48,17 +49,12 @@ export function useReviewForm(orderId: Id, onPosted: () => void) {
 
   async function submit() {
     const isUploading = hasPendingUploads([...form.images, ...form.videos]);
-    if (isSubmitting.value || !checkForm([form.rate < 1, "other.noRatingSelected"], [isUploading, "other.uploadingResource"])) return;
-    isSubmitting.value = true;
-    try {
+    if (!checkForm([form.rate < 1, "other.noRatingSelected"], [isUploading, "other.uploadingResource"])) return;
+    await send(async () => {
       const isPosted = await postAllLines();
       showToast(translate(isPosted ? "other.thanksForReview" : "other.reviewFailedRetry"));
       if (isPosted) onPosted();
-    } catch {
-      // The request layer has shown the error.
-    } finally {
-      isSubmitting.value = false;
-    }
+    });
   }
 
   return { form, isSubmitting, submit };
