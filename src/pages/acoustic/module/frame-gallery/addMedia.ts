@@ -1,11 +1,11 @@
 import { BackType } from "@api/speaker";
+import { type PictureSource, pickPicture } from "@/components/picture-source/pickPicture";
 import { hideLoading, showLoading, showToast } from "@/kit/dialogs";
 import { type MediaKind, type PickedMedia, chooseMedia, isCancelled } from "@/kit/media";
 import { translate } from "@/locale";
 import { addCustomPreset } from "@/request/speaker";
 import { uploadToServer } from "@/request/upload";
 import { controlErrorMsg, requireSpeaker } from "@/services/speaker";
-import { type PictureSource, pickPicture } from "../parts/pickPicture";
 import { refusalOf, thumbnailOf } from "./fileChecks";
 
 export type MediaSource = PictureSource | "video";

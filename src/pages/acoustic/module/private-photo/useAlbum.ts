@@ -1,11 +1,11 @@
 import { delay } from "es-toolkit";
 import { shallowRef } from "vue";
+import { type PictureSource, pickPicture } from "@/components/picture-source/pickPicture";
 import { hideLoading, showLoading, showToast } from "@/kit/dialogs";
 import { isCancelled } from "@/kit/media";
 import { translate } from "@/locale";
 import { uploadToServer } from "@/request/upload";
 import { uniqueId } from "@/utils/uniqueId";
-import { type PictureSource, pickPicture } from "../parts/pickPicture";
 import { artworkPicture, scenePicture } from "../parts/showcase";
 import { measureRatio } from "./waterfall";
 

@@ -1,4 +1,4 @@
-import type { SheetEntry } from "@/components/action-sheet/sheetEntry";
+import type { SheetEntry } from "../action-sheet/sheetEntry";
 import { chooseImage, chooseMedia } from "@/kit/media";
 import { translate } from "@/locale";
 
