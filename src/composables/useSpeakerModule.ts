@@ -26,7 +26,7 @@ interface ModuleOptions<Module extends ModuleType, Preset extends PresetType> {
   offersBinding?: boolean;
 }
 
-export interface CommandResult {
+interface CommandResult {
   /** False after a failure, and when nothing was sent. */
   ok: boolean;
   /** No later command of its kind has been sent meanwhile, and the user is still the same. */

@@ -1,7 +1,7 @@
 import { joinWords, translate } from "@/locale";
 import { type Scale, snapToStep } from "../eq-slider/scale";
 
-export interface KeypadRules extends Scale {
+interface KeypadRules extends Scale {
   allowNegative: boolean;
 }
 

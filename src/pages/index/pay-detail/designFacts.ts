@@ -1,6 +1,6 @@
 import { compact } from "es-toolkit";
 
-export interface NamedColour {
+interface NamedColour {
   value: string;
   name: string;
 }

@@ -2,7 +2,7 @@ import type { QueryOf } from "@/kit/pageTypes";
 import type { MusicVideo } from "@api/videos";
 import { getCollectedMvs, getMyMvVideos, getUserMvVideos } from "@/request/videos";
 
-export type VideoRow = Partial<MusicVideo> & { mvFile: string };
+type VideoRow = Partial<MusicVideo> & { mvFile: string };
 
 /** The videos of a user, the user's own ones or the collected ones, the wanted one first. */
 export async function loadVideos({ type, userId = "", mvId }: QueryOf<"pages/ostrel/videopage">): Promise<VideoRow[]> {

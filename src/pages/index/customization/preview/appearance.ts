@@ -14,10 +14,7 @@ export interface Appearance {
   moColor: string;
 }
 
-export type Paintable = Pick<
-  MeshStandardMaterial,
-  "name" | "color" | "map" | "opacity" | "transparent" | "depthWrite" | "side" | "needsUpdate"
->;
+type Paintable = Pick<MeshStandardMaterial, "name" | "color" | "map" | "opacity" | "transparent" | "depthWrite" | "side" | "needsUpdate">;
 
 const faceplateNames = ["a1", "0222", "088"];
 const shellNames = ["a2"];

@@ -17,7 +17,7 @@ export function statusTitle(orderStatus = 0): string {
   return title ? translate(title) : "";
 }
 
-export type OrderStep = "pay" | "remindShip" | "confirmReceipt" | "review";
+type OrderStep = "pay" | "remindShip" | "confirmReceipt" | "review";
 
 /** What takes an order on from its state: the main button of the list's row and of the order's page. */
 export const nextSteps: Partial<Record<number, { step: OrderStep; title: MessageKey }>> = {
