@@ -1,13 +1,7 @@
 /** The families whose pages work with a model id, in the order in which a page path is tested. */
-const DEVICE_FAMILIES = {
-  MOSSANE: "mossane",
-  OLBRIN: "olbrin",
-  TIRAVO: "tiravo",
-  ZANTU: "zantu",
-  PENDREL_FULMIX: "pendrel-fulmix",
-} as const;
+const DEVICE_FAMILIES = ["mossane", "olbrin", "tiravo", "zantu", "pendrel-fulmix"] as const;
 
-export type DeviceFamily = (typeof DEVICE_FAMILIES)[keyof typeof DEVICE_FAMILIES];
+export type DeviceFamily = (typeof DEVICE_FAMILIES)[number];
 
 /** The fragments that mark an address as a family's EQ page. */
 const EQ_PAGE_ROUTES: Record<string, DeviceFamily> = {
@@ -18,11 +12,8 @@ const EQ_PAGE_ROUTES: Record<string, DeviceFamily> = {
   "adjust-device": "mossane",
 };
 
-const families = Object.values(DEVICE_FAMILIES);
-
-const familyFromPath = (path: string) => families.find((family) => path.includes(`/${family}/`));
-
 export const familyFromEqPath = (url: string) => Object.entries(EQ_PAGE_ROUTES).find(([fragment]) => url.includes(fragment))?.[1];
 
 /** The family that a text names, by its id or as the path of one of its pages. */
-export const familyOf = (familyOrPath: string) => families.find((family) => family === familyOrPath) ?? familyFromPath(familyOrPath);
+export const familyOf = (familyOrPath: string) =>
+  DEVICE_FAMILIES.find((family) => family === familyOrPath || familyOrPath.includes(`/${family}/`));
