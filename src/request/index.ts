@@ -5,7 +5,7 @@ import { showToast } from "@/kit/dialogs";
 import { type HttpResponse, HttpError, request } from "@/kit/http";
 import { translate } from "@/locale";
 import { settings } from "@/settings";
-import { storage } from "@/storage";
+import { isCurrentUser, storage } from "@/storage";
 import { clearedByRefusedRenewal, endSession } from "./endSession";
 
 /** What the app server answers. Some operations put their fields beside `code`. */
@@ -63,7 +63,7 @@ class Call {
 
   /** Such a call must not be sent again with the next user's token, and its failure must not end that user's session. */
   private get hasUserLeft() {
-    return Boolean(this.userId) && this.userId !== storage.get("user-id");
+    return Boolean(this.userId) && !isCurrentUser(this.userId);
   }
 
   async run(): Promise<ApiReply> {
@@ -72,7 +72,7 @@ class Call {
     try {
       response = await this.send();
     } catch (error) {
-      if (error instanceof HttpError && error.message.includes("request:fail") && this.mayRetry()) return this.retry();
+      if (error instanceof HttpError && this.mayRetry()) return this.retry();
       console.warn(`[request] ${this.path} got no answer`, error);
       showToast(translate("other.networkUnstable"));
       throw error;

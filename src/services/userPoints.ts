@@ -1,5 +1,5 @@
 import { getUserPoints } from "@/request/points";
-import { isLoggedIn, storage } from "@/storage";
+import { isCurrentUser, isLoggedIn, storage } from "@/storage";
 import { musicCreateStore, mvCreateStore } from "@/store/creation";
 
 export const cachedBalance = () => storage.get("point") || 0;
@@ -21,7 +21,7 @@ export async function loadUserPoint(): Promise<number> {
     // The request layer shows a failure; the cached balance stays.
     const reply = isCreating() ? undefined : await getUserPoints().catch(() => undefined);
     const balance = reply?.data?.availablePoints;
-    if (typeof balance === "number" && !isCreating() && storage.get("user-id") === askedFor) storage.set("point", balance);
+    if (typeof balance === "number" && !isCreating() && isCurrentUser(askedFor)) storage.set("point", balance);
   }
   return cachedBalance();
 }

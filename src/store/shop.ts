@@ -1,12 +1,12 @@
 import { defineStore } from "pinia";
-import { ref, watch } from "vue";
+import { ref } from "vue";
 import type { Id } from "@api/operation";
 import { orderStates } from "@api/shopOrders";
 import { showToast } from "@/kit/dialogs";
 import { translate } from "@/locale";
 import { askToConfirm } from "@/locale/modals";
 import { updateShopOrder } from "@/request/shopOrders";
-import { sessionStore } from "./session";
+import { onUserChange } from "./session";
 
 /** What the shop's pages hand to one another. Nothing of it is saved. */
 export const shopStore = defineStore("shop", () => {
@@ -15,12 +15,7 @@ export const shopStore = defineStore("shop", () => {
   /** The order whose address is being changed. */
   const changeOrderId = ref<Id | null>(null);
 
-  const session = sessionStore();
-  watch(
-    () => session.userId,
-    () => (addressId.value = changeOrderId.value = null),
-    { flush: "sync" },
-  );
+  onUserChange(() => (addressId.value = changeOrderId.value = null));
 
   /** `onDone` runs only when the server has agreed. */
   async function changeStatus(orderId: Id, orderStatus: number, onDone?: () => void) {

@@ -1,4 +1,4 @@
-import { storage } from "@/storage";
+import { isCurrentUser, storage } from "@/storage";
 import { latestInOrder } from "@/utils/latestInOrder";
 
 const queue = latestInOrder<string>();
@@ -9,6 +9,6 @@ export const writes = {
   /** A write that has waited beyond a logout is dropped: it would go out in the next user's name. */
   run<Result>(key: string, write: () => Promise<Result>) {
     const userId = storage.get("user-id");
-    return queue.run(key, async () => (storage.get("user-id") === userId ? write() : undefined));
+    return queue.run(key, async () => (isCurrentUser(userId) ? write() : undefined));
   },
 };
