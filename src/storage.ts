@@ -20,7 +20,7 @@ export interface PendingRecharge {
 export type YouthModeRecord = { salt: string; digest: string; iterations: number } | { password: string };
 
 /** Every key that the app keeps on the phone, with what it holds. */
-interface StoredValues {
+export interface StoredValues {
   /** The access token. */
   userInfo: string;
   refresh_token: string;

@@ -1,6 +1,6 @@
 import { defineStore } from "pinia";
 import { type Ref, ref, shallowRef, watch } from "vue";
-import { type StorageKey, storage } from "@/storage";
+import { type StoredValues, storage } from "@/storage";
 import { equaliserPresets } from "./equaliserPresets";
 import { feedState } from "./feed";
 import { mediaButtonState } from "./mediaButtons";
@@ -44,10 +44,10 @@ export const globalStore = defineStore("globalStore", () => {
     };
 
   const keep =
-    <Value>(field: Ref<Value>, key: StorageKey) =>
-    (value: Value) => {
+    <Key extends keyof StoredValues>(field: Ref<StoredValues[Key]>, key: Key) =>
+    (value: StoredValues[Key]) => {
       field.value = value;
-      storage.set(key, value as never);
+      storage.set(key, value);
     };
 
   watch(
