@@ -1,6 +1,6 @@
 import { isPlainObject } from "es-toolkit";
 import { showToast } from "@/kit/dialogs";
-import { type HttpResponse, type HttpTask, request } from "@/kit/http";
+import { HttpError, type HttpResponse, type HttpTask, request } from "@/kit/http";
 
 /** What the clients of the outside services share. They have keys of their own and never see the app's access token. */
 
@@ -9,7 +9,7 @@ type OutsideRequest = Parameters<typeof request>[0];
 export const sendOutside = <Body>(options: OutsideRequest): HttpTask<HttpResponse<Body>> =>
   request<Body>({ method: "POST", ...options, headers: { "Content-Type": "application/json", ...options.headers } });
 
-export const isNetworkFailure = (failure: unknown) => String(failure).includes("request:fail");
+export const isNetworkFailure = (failure: unknown) => failure instanceof HttpError;
 
 export const showNetworkWavering = () => showToast("检测到网络波动，请检查您的网络", { duration: 2000 });
 

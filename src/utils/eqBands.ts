@@ -82,7 +82,7 @@ export const carriesBandParams = (record: Source) => firstPresent(record, [...fi
 
 export const resolveBandCount = (list?: unknown[], count?: number | null) => Number(count ?? list?.length) || DEFAULT_BAND_COUNT;
 
-export const defaultQValues = (count?: number) => Array.from({ length: resolveBandCount(undefined, count) }, () => DEFAULT_EQ_Q);
+export const defaultQValues = (count: number) => Array<number>(count).fill(DEFAULT_EQ_Q);
 
 /** 62.5 is "62.5", 1500 is "1.5k". */
 export function formatFreqLabel(frequency: unknown): string {
