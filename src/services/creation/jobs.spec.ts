@@ -99,7 +99,7 @@ test("a cancelled task doesn't call back, even when its reply is on the way", as
 });
 
 test("a queue throws at a kind that it has no service for", () => {
-  expect(() => taskManager.addTaskList("imageToVideo" as "lipSync", {}, vi.fn())).toThrow("不支持的任務類型: imageToVideo");
+  expect(() => taskManager.addTaskList("textToSpeech" as "lipSync", {}, vi.fn())).toThrow("不支持的任務類型: textToSpeech");
 });
 
 test("a request is signed for the day in UTC, and a changed body is refused", async () => {

@@ -49,18 +49,13 @@ const videoJobs = <Param>(
 const lipSync = videoJobs(klingGenerateLipSync, queryLipSyncTask);
 const imageToVideo = videoJobs(submitImageToVideoTask, queryImageToVideoTask);
 
-/** The app's one queue of picture and lip-sync jobs. Nothing in it outlives a restart. */
-export const taskManager = new TaskManager({ textToImage, lipSync });
-/** The queue of the music-video editor's videos. */
-export const videoTaskManager = new TaskManager({ imageToVideo });
+const services = { textToImage, lipSync, imageToVideo };
 
-type Services = { textToImage: typeof textToImage; lipSync: typeof lipSync; imageToVideo: typeof imageToVideo };
-type AddTask = TaskManager<Services>["addTaskList"];
+/** The app's one queue of picture and video jobs. Nothing in it outlives a restart. */
+export const taskManager = new TaskManager(services);
+export const managerAddTaskList = taskManager.addTaskList.bind(taskManager);
 
-const queueOf = (mode: keyof Services) => (mode === "imageToVideo" ? videoTaskManager : taskManager);
-
-/** Adds a job to the queue of its kind. The returned id counts within that queue. */
-export const managerAddTaskList: AddTask = (mode, ...job) => (queueOf(mode).addTaskList as AddTask)(mode, ...job);
+type Services = typeof services;
 
 export interface JobOptions {
   /** Reactive. When it turns false, the job leaves its queue. */
@@ -79,7 +74,7 @@ export function runJob<Mode extends keyof Services>(
   return new Promise<TypesOf<Services[Mode]>["result"] | null>((resolve) => {
     const id = managerAddTaskList(mode, param, end, onProgress, idInfo);
     const stopWatching = watch(isWanted, () => {
-      queueOf(mode).cancelTask(id);
+      taskManager.cancelTask(id);
       end(null);
     });
 

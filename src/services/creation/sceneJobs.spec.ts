@@ -6,7 +6,7 @@ import { type MessageKey, translate } from "@/locale";
 import { storage } from "@/storage";
 import { mvCreateStore } from "@/store/creation";
 import type { ApiClient } from "../../../server/testing";
-import { taskManager, videoTaskManager } from "./jobs";
+import { taskManager } from "./jobs";
 import { exportMv } from "./mvExport";
 import type { SceneJobMode } from "./sceneJobKinds";
 import { brisalGenerate } from "./sceneJobs";
@@ -54,7 +54,6 @@ function start(index: number, mode: SceneJobMode, edit: Partial<StoryboardScene>
 beforeEach(async () => {
   setActivePinia(createPinia());
   taskManager.destroy();
-  videoTaskManager.destroy();
   line = connectServer();
   hideToast();
   user = await logIn(storage);
