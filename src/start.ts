@@ -8,9 +8,9 @@ import { installPages, openPage } from "./kit/pages";
 import { type PhoneOperation, explainOperation, onOperationRefused } from "./kit/operationPermissions";
 import { isAndroid, systemInfo } from "./kit/system";
 import { type MessageKey, locale, translate } from "./locale";
+import { offerAppSettings } from "./locale/modals";
 import { loadPage, preloadLikelyPages } from "./pages";
 import { entryPage, homeTab, routes } from "./routes";
-import { promptAppSettings } from "./services/appSettings";
 import { youthModeAllows } from "./services/youthMode";
 
 /** What Android shows while an operation asks for its permission. */
@@ -24,6 +24,14 @@ const explanations: [operation: PhoneOperation, text: MessageKey][] = [
   ["startLocationUpdate", "other.locationPermission"],
   ["scanCode", "other.cameraPermission"],
 ];
+
+const promptAppSettings = () =>
+  offerAppSettings({
+    title: translate("other.notification"),
+    content: translate("other.enablePermissionPrompt"),
+    cancelText: translate("other.no"),
+    confirmText: translate("other.yes"),
+  });
 
 /** In ms: by then the entry page has given way to the first real page. */
 const preloadDelay = 2000;

@@ -1,7 +1,7 @@
 import { permissions } from "@/kit/permissions";
 import { isAndroid } from "@/kit/system";
 import { translate } from "@/locale";
-import { offerAppSettings } from "./appSettings";
+import { offerAppSettings } from "@/locale/modals";
 
 async function allowOnAndroid() {
   const answer = await permissions.use().request("android.permission.RECORD_AUDIO", {
@@ -12,8 +12,6 @@ async function allowOnAndroid() {
     void offerAppSettings({
       title: translate("music.permissionPermanentlyDenied"),
       content: translate("music.pleaseEnableRecordingPermission"),
-      confirmText: translate("music.goToSettings"),
-      cancelText: translate("showToast.cancel"),
     });
   }
   return answer === 1;

@@ -4,8 +4,8 @@ import { publishFile } from "@/kit/publish";
 import { isAndroid, systemInfo } from "@/kit/system";
 import { downloadFile } from "@/kit/transfer";
 import { translate } from "@/locale";
+import { offerAppSettings } from "@/locale/modals";
 import { uniqueTimestamp } from "@/utils/uniqueId";
-import { offerAppSettings } from "./appSettings";
 
 /** Where music players look for songs, and where an iPhone keeps an app's documents. */
 const musicFolder = { android: "/storage/emulated/0/Music/", ios: "_doc/" };
@@ -64,8 +64,6 @@ export async function mayWriteMusic({ asksAlways = false, offersSettings = true 
     await offerAppSettings({
       title: translate("music.permissionPermanentlyDenied"),
       content: translate("other.enableFilePermission"),
-      confirmText: translate("music.goToSettings"),
-      cancelText: translate("showToast.cancel"),
     });
   }
   return answer === 1;

@@ -1,8 +1,8 @@
 import { ADAPTER_NOT_AVAILABLE, ADAPTER_NOT_INITIALISED, systemBluetooth } from "@/kit/bluetooth";
 import { showToast } from "@/kit/dialogs";
-import { permissions, requestPermissions } from "@/kit/permissions";
+import { requestPermissions } from "@/kit/permissions";
 import { type MessageKey, translate } from "@/locale";
-import { askToConfirm } from "@/locale/modals";
+import { offerAppSettings } from "@/locale/modals";
 
 /** What Android needs for finding a device and connecting to it. */
 export const SCAN_PERMISSIONS = ["BLUETOOTH_CONNECT", "BLUETOOTH", "BLUETOOTH_ADMIN", "BLUETOOTH_SCAN", "ACCESS_FINE_LOCATION"].map(
@@ -11,28 +11,23 @@ export const SCAN_PERMISSIONS = ["BLUETOOTH_CONNECT", "BLUETOOTH", "BLUETOOTH_AD
 
 let isOffering = false;
 
-/** Leads to the app's page in the system settings. Several callbacks can report the same trouble; the user is asked once. */
-export async function offerBluetoothSettings(
+/** Offers the app's settings. Several callbacks can report the same trouble; the user is asked once. */
+export async function offerPermissionSettings(
   title: MessageKey,
   content: MessageKey = "other.lackBluetoothPermission",
   confirm: MessageKey = "music.goToSettings",
 ) {
   if (isOffering) return;
   isOffering = true;
-  const confirmed = await askToConfirm({
-    title: translate(title),
-    content: translate(content),
-    confirmText: translate(confirm),
-  });
+  await offerAppSettings({ title: translate(title), content: translate(content), confirmText: translate(confirm) });
   isOffering = false;
-  if (confirmed) permissions.use().openSettings();
 }
 
 /** Asks for Android permissions and tells the user of a refusal. True when all are granted. */
 export async function askBluetoothPermissions(names: string[]): Promise<boolean> {
   try {
     if (await requestPermissions(names)) return true;
-    void offerBluetoothSettings("other.permissionDenied", "other.permissionDeniedManualGrant");
+    void offerPermissionSettings("other.permissionDenied", "other.permissionDeniedManualGrant");
   } catch (error) {
     console.warn("[bluetooth] the permission request failed", error);
     showToast(translate("other.permissionRequestFailed"));
@@ -48,7 +43,7 @@ export async function openBluetoothAdapter(): Promise<boolean> {
   } catch (error) {
     const code = (error as { code?: number })?.code;
     if (code === ADAPTER_NOT_INITIALISED || code === ADAPTER_NOT_AVAILABLE) {
-      void offerBluetoothSettings("other.permissionDenied", "other.btPermDenied", "showToast.confirm");
+      void offerPermissionSettings("other.permissionDenied", "other.btPermDenied", "showToast.confirm");
     } else showToast(translate("other.permissionRequestFailed"));
     return false;
   }

@@ -2,18 +2,13 @@ import { mediaLibrary } from "@/kit/mediaStore";
 import { permissions } from "@/kit/permissions";
 import { isAndroid, systemInfo } from "@/kit/system";
 import { type MessageKey, translate } from "@/locale";
-import { offerAppSettings } from "@/services/appSettings";
+import { offerAppSettings } from "@/locale/modals";
 
 /** Audio has a permission of its own from this Android version on. */
 const audioPermissionVersion = 13;
 
 const offerSettings = (title: MessageKey, content: MessageKey) =>
-  offerAppSettings({
-    title: translate(title),
-    content: translate(content),
-    confirmText: translate("music.goToSettings"),
-    cancelText: translate("showToast.cancel"),
-  });
+  offerAppSettings({ title: translate(title), content: translate(content) });
 
 async function mayReadAudio(): Promise<boolean> {
   const isNewer = Number.parseInt(systemInfo().systemVersion, 10) >= audioPermissionVersion;

@@ -3,7 +3,7 @@ import { BLUETOOTH_OFF, BLUETOOTH_UNAUTHORIZED, type PluginEvent } from "@/kit/h
 import { loadPlugin } from "@/kit/plugins";
 import { isAndroid, isIOS } from "@/kit/system";
 import { translate } from "@/locale";
-import { askBluetoothPermissions, offerBluetoothSettings } from "../bluetoothPermissions";
+import { askBluetoothPermissions, offerPermissionSettings } from "../bluetoothPermissions";
 import { ConnectStatus } from "../status";
 import type { HeadsetFamily } from "./families";
 import type { Link } from "./link";
@@ -82,7 +82,7 @@ export function createConnection(family: HeadsetFamily, state: HeadsetState, lin
       // An attempt that stayed "connecting" would refuse every later one.
       if (connectStatus.value === ConnectStatus.connecting) connectStatus.value = ConnectStatus.notConnected;
     } else if (isAndroid() || message === BLUETOOTH_UNAUTHORIZED) {
-      void offerBluetoothSettings("other.bluetoothPermissionUnauthorized");
+      void offerPermissionSettings("other.bluetoothPermissionUnauthorized");
       becomeUnavailable();
     }
   }
@@ -111,7 +111,7 @@ export function createConnection(family: HeadsetFamily, state: HeadsetState, lin
         return;
       case "permissionError":
         showToast(translate("other.lackBluetoothPermission"));
-        void offerBluetoothSettings("other.insufficientPermission");
+        void offerPermissionSettings("other.insufficientPermission");
         return becomeUnavailable();
       case "bluetoothNotSupport":
         showToast(translate("other.bluetoothNotSupported"), { icon: "error" });

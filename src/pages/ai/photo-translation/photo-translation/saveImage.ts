@@ -2,7 +2,7 @@ import { showToast } from "@/kit/dialogs";
 import { removeFile, saveFile } from "@/kit/files";
 import { saveToAlbum } from "@/kit/publish";
 import { translate } from "@/locale";
-import { offerAppSettings } from "@/services/appSettings";
+import { offerAppSettings } from "@/locale/modals";
 
 /** Saves a JPEG to the album, which takes only files. */
 export async function saveImage(base64: string) {
@@ -24,8 +24,6 @@ export async function saveImage(base64: string) {
     await offerAppSettings({
       title: translate("music.friendlyReminder"),
       content: translate("other.albumPermission"),
-      confirmText: translate("music.goToSettings"),
-      cancelText: translate("showToast.cancel"),
     });
   }
 }
