@@ -32,8 +32,6 @@ export interface PagedList<Row> {
   rows: Ref<Row[]>;
   total: Ref<number>;
   page: UnwrapNestedRefs<PageState>;
-  /** True until the first request has been handled. */
-  loading: Ref<boolean>;
   /** A request has succeeded, so no rows means an empty list. */
   hasAnswered: Ref<boolean>;
   /** No request has succeeded; `reload` retries. */
@@ -51,7 +49,6 @@ export interface PagedList<Row> {
 /** Loads a server list page by page. */
 export function usePagedList<Row>(options: PagedListOptions<Row>): PagedList<Row> {
   const { rows, total } = options.keptIn ? toRefs(options.keptIn) : { rows: ref([]) as Ref<Row[]>, total: ref(0) };
-  const loading = ref(true);
   const hasAnswered = ref(false);
   const page = reactive<PageState>({ pageNum: 1, pageSize: options.pageSize ?? 10, more: "loadmore" });
   // Incremented to drop stale replies.
@@ -92,7 +89,6 @@ export function usePagedList<Row>(options: PagedListOptions<Row>): PagedList<Row
       page.pageNum = pageNum - 1;
       console.warn(`[list] page ${pageNum} failed`, error);
     }
-    setTimeout(() => (loading.value = false), 100);
   }
 
   function removeRow(key: unknown) {
@@ -118,7 +114,6 @@ export function usePagedList<Row>(options: PagedListOptions<Row>): PagedList<Row
     rows,
     total,
     page,
-    loading,
     hasAnswered,
     hasFailed,
     status,
