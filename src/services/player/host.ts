@@ -143,7 +143,7 @@ function runHost() {
       // The saved URL has expired: fetch a new one, but keep the saved position.
       const isSaved = store.schedule.url === store.musicUrl;
       const isLatest = beginTrackSelection();
-      await playCloudMusic(store, store.musicInfo, false, isLatest);
+      await playCloudMusic(store.musicInfo, isLatest, false);
       if (!isLatest()) return;
       if (isSaved) store.schedule = { ...store.schedule, url: store.musicUrl };
     }

@@ -79,7 +79,7 @@ export async function openCloudFileInPlayer(row: MusicInfo, list: MusicInfo[]) {
   const isLatest = beginTrackSelection();
   store.isHomePlay = false;
   // The player page starts the file.
-  const found = await playCloudMusic(store, row, false, isLatest);
+  const found = await playCloudMusic(row, isLatest, false);
   if (!isLatest()) return;
   if (!found) {
     showToast(translate("showToast.loadFailed"));

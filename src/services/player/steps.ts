@@ -85,11 +85,10 @@ let stepCount = 0;
 
 /** Starts the queue's head, else the list's next row; "previous" ignores the queue. */
 export async function startFollowing(direction: Direction, nameArtist?: NameArtist) {
-  const store = globalStore();
-  const queue = store.musicQueue;
+  const queue = globalStore().musicQueue;
   const queued = direction === "next" ? queue.shift() : undefined;
   const step = (stepCount += 1);
-  const outcome = await startEntry(store, queued ?? stepList(direction), nameArtist);
+  const outcome = await startEntry(queued ?? stepList(direction), nameArtist);
   // A further step skips it on purpose. A tap on another song only puts it off.
   if (queued && outcome === "cancelled" && step === stepCount) queue.unshift(queued);
 }

@@ -1,13 +1,10 @@
 import { events } from "@/events";
 import { getCloudMusicPlayUrl } from "@/request/cloudDrive";
 import { getSongDetail } from "@/request/songs";
-import { type GlobalStore, globalStore } from "@/store/global";
+import { globalStore } from "@/store/global";
 import { addressOfFile } from "@/store/music";
 import type { MusicInfo } from "@api/songs";
 import { displayArtist } from "@/locale/artist";
-
-/** What the play functions write to: the playback store, or a record of its five setters. */
-type PlayTarget = Pick<GlobalStore, "setMusicInfo" | "setMusicUrl" | "setMusicPath" | "setLyrics" | "setLoading">;
 
 export type NameArtist = typeof displayArtist;
 
@@ -31,26 +28,24 @@ export function beginTrackSelection(): () => boolean {
 /** The user may have paused while the track was fetched. It is then loaded without a start. */
 const initPlay = (url: string) => events.emit("initPlay", { url, playStart: globalStore().playState });
 
-function play(target: PlayTarget, track: MusicInfo, address: string, emit = true) {
-  target.setMusicInfo(track);
-  target.setMusicUrl(address);
-  target.setMusicPath(address);
-  target.setLyrics([]);
-  target.setLoading(true);
+function playFile(track: MusicInfo, address: string, emit = true) {
+  const store = globalStore();
+  store.setTrack(track, address, []);
+  store.setLoading(true);
   if (emit) initPlay(address);
 }
 
 /** Makes a file on the phone the current track and starts it. */
-function playLocalMusic(target: PlayTarget | undefined, entry: MusicInfo | undefined, nameArtist = displayArtist): boolean {
-  const address = entry && addressOfFile(entry);
-  if (!target || !address) return false;
+function playLocalMusic(entry: MusicInfo, nameArtist = displayArtist): boolean {
+  const address = addressOfFile(entry);
+  if (!address) return false;
   const track = {
     title: entry.title || entry.name || "",
     nickName: nameArtist(entry.nickName || entry.artist),
     musicUrl: address,
     albumid: entry.albumid || 1,
   };
-  play(target, track, address);
+  playFile(track, address);
   return true;
 }
 
@@ -58,14 +53,9 @@ function playLocalMusic(target: PlayTarget | undefined, entry: MusicInfo | undef
  * Makes a file of the cloud drive the current track and, unless a page does that itself, starts it.
  * Its URL expires, so it is fetched for each start.
  */
-export async function playCloudMusic(
-  target: PlayTarget | undefined,
-  entry: MusicInfo | undefined,
-  emit = true,
-  isLatest = () => true,
-): Promise<boolean> {
-  const fileId = entry?.fileId || entry?.id;
-  if (!target || !entry || !fileId) return false;
+export async function playCloudMusic(entry: MusicInfo, isLatest: () => boolean, emit = true): Promise<boolean> {
+  const fileId = entry.fileId || entry.id;
+  if (!fileId) return false;
   const reply = await getCloudMusicPlayUrl(fileId).catch(() => undefined);
   const address = reply?.data?.playUrl;
   if (!address || !isLatest()) return false;
@@ -78,15 +68,16 @@ export async function playCloudMusic(
     albumid: 3,
     isCloudMusic: true,
   };
-  play(target, track, address, emit);
+  playFile(track, address, emit);
   return true;
 }
 
 /** Fetches a song's details and starts it. */
-async function playSong(store: GlobalStore, songId: number, isLatest: () => boolean): Promise<boolean> {
+async function playSong(songId: number, isLatest: () => boolean): Promise<boolean> {
   const reply = await getSongDetail(songId).catch(() => undefined);
   if (!reply || !isLatest()) return false;
   const { fileUrl = "", lyricsTimeline = "" } = reply.data;
+  const store = globalStore();
   store.setMusicInfo(reply.data);
   store.setMusicUrl(fileUrl);
   store.setLyrics(lyricsTimeline);
@@ -103,17 +94,18 @@ export const isFetchingEntry = () => isLatestEntry();
  * Starts an entry of the list or the queue by its kind. If nothing starts, it clears the loading
  * state, which would otherwise lock the controls.
  */
-export async function startEntry(store: GlobalStore, entry: MusicInfo | undefined, nameArtist?: NameArtist) {
+export async function startEntry(entry: MusicInfo | undefined, nameArtist?: NameArtist) {
   const isLatest = beginTrackSelection();
   isLatestEntry = isLatest;
   const kind = kindOf(entry);
   let started = false;
-  if (kind === "song") started = await playSong(store, entry!.songId!, isLatest);
-  if (kind === "cloud") started = await playCloudMusic(store, entry, true, isLatest);
-  if (kind === "local") started = playLocalMusic(store, entry, nameArtist);
+  if (kind === "song") started = await playSong(entry!.songId!, isLatest);
+  if (kind === "cloud") started = await playCloudMusic(entry!, isLatest);
+  if (kind === "local") started = playLocalMusic(entry!, nameArtist);
   if (started) return "started";
   if (!isLatest()) return "cancelled";
   isLatestEntry = () => false;
+  const store = globalStore();
   store.setLoading(false);
   store.setPlayState(false);
   return "failed";

@@ -120,5 +120,3 @@ export const globalStore = defineStore("globalStore", () => {
     ...mediaButtonState(),
   };
 });
-
-export type GlobalStore = ReturnType<typeof globalStore>;
