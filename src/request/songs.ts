@@ -1,4 +1,3 @@
-import { cloneDeep } from "es-toolkit";
 import { type NewSong, songsApi } from "@api/songs";
 import type { Id } from "@api/operation";
 import { callsOf } from "./calls";
@@ -8,7 +7,7 @@ const calls = callsOf(songsApi);
 export const { processLyrics, getCreatedSongs, searchSongs, getSongs, getStyleDict, getMoodDict } = calls;
 
 /** A finished song must not be lost to a bad network, hence the many retries. */
-export const saveSong = (song: NewSong) => calls.saveSong({ ...cloneDeep(song), aiFlag: "AIGC" }, { timeout: 20_000, MAX_RETRIES: 10 });
+export const saveSong = (song: NewSong) => calls.saveSong({ ...song, aiFlag: "AIGC" }, { timeout: 20_000, MAX_RETRIES: 10 });
 export const getSongDetail = (songId: Id) => calls.getSongDetail({ songId });
 export const setSongStatus = (songId: Id, status: 20 | 30) => calls.setSongStatus({ songId, status });
 export const deleteCreatedSongs = (songIds: Id[]) => calls.deleteCreatedSongs({ songIds });
