@@ -1,6 +1,5 @@
 import type { Locator } from "@playwright/test";
-import { answerPermission } from "./headset";
-import { type Phone, button, expect, inPager, tapTo, test } from "./phone";
+import { type Phone, answerPermission, button, expect, inPager, tapTo, test } from "./phone";
 
 const hub = "pages/ai/ai-translation";
 const chat = "pages/ai/ai-model/chatgpt";

@@ -1,7 +1,6 @@
 import type { Locator } from "@playwright/test";
 import { changeDevice, deviceState, dragBand } from "./devices";
-import { answerPermission } from "./headset";
-import { type Phone, button, expect, inPager, tapTo, test } from "./phone";
+import { type Phone, answerPermission, button, expect, inPager, tapTo, test } from "./phone";
 
 const qv5 = { home: "pages/vornel/dac/qv5/adjust", editor: "pages/vornel/dac/qv5/eq-mode/eq-mode" };
 const qv50 = { home: "pages/index/device/adjust/adjust", editor: "pages/index/device/adjust/eq-mode/eq-mode" };

@@ -1,6 +1,6 @@
 import { changeDevice, dragBand, holds } from "./devices";
-import { allowScanning, answerPermission } from "./headset";
-import { type Phone, button, expect, test } from "./phone";
+import { allowScanning } from "./headset";
+import { type Phone, answerPermission, button, expect, test } from "./phone";
 
 const control = "pages/vornel/bluetooth-headset/ruv-desmaq/control";
 

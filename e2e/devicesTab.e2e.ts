@@ -1,5 +1,5 @@
-import { answerPermission, controlRoute, pairingRoute } from "./headset";
-import { type Phone, button, expect, inPager, tapTo, test } from "./phone";
+import { controlRoute, pairingRoute } from "./headset";
+import { type Phone, answerPermission, button, expect, inPager, tapTo, test } from "./phone";
 
 const tabRoute = "pages/acoustic/index";
 const listRoute = "pages/index/device-list/device-list";

@@ -1,5 +1,5 @@
-import { answerPermission, changeMossane, connectMossane, controlRoute, mossane, pairingRoute } from "./headset";
-import { type Phone, expect, test } from "./phone";
+import { changeMossane, connectMossane, controlRoute, mossane, pairingRoute } from "./headset";
+import { type Phone, answerPermission, expect, test } from "./phone";
 
 const button = (phone: Phone, route: string, name: string | RegExp) => phone.route(route).last().getByRole("button", { name });
 const sheetOf = (phone: Phone, route: string) => phone.route(route).last().getByRole("dialog");

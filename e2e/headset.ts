@@ -1,6 +1,6 @@
 import type { Devices } from "../src/simulator/devices";
 import { changeDevice, deviceState } from "./devices";
-import { type Phone, expect } from "./phone";
+import { type Phone, answerPermission, expect } from "./phone";
 
 export const pairingRoute = "pages/vornel/bluetooth-headset/mossane/bluetooth";
 export const controlRoute = "pages/vornel/bluetooth-headset/mossane/control";
@@ -10,10 +10,6 @@ export const mossane = (phone: Phone) => deviceState(phone, "mossane");
 
 /** Sets its switches, as the panel does. */
 export const changeMossane = (phone: Phone, change: Partial<Devices["mossane"]>) => changeDevice(phone, "mossane", change);
-
-/** Answers the system's question for the Bluetooth permission. */
-export const answerPermission = (phone: Phone, answer: "Allow" | "Refuse") =>
-  phone.page.locator("#system").getByRole("button", { name: answer, exact: true }).click();
 
 /** Connects an Android phone in English, where granting the permission starts the connection, and opens the control page. */
 export async function connectMossane(phone: Phone) {

@@ -1,6 +1,6 @@
 import { changeDevice, holds } from "./devices";
-import { answerPermission, connectMossane } from "./headset";
-import { type Phone, button, expect, tapTo, test } from "./phone";
+import { connectMossane } from "./headset";
+import { type Phone, answerPermission, button, expect, tapTo, test } from "./phone";
 
 const route = (page: string) => `pages/vornel/bluetooth-headset/${page}`;
 const screen = (phone: Phone, page: string) => phone.route(route(page));

@@ -118,6 +118,9 @@ export class Phone {
 
 export const button = (place: Locator, name: string | RegExp) => place.getByRole("button", { name, exact: true });
 
+/** Answers the system's question for a permission. */
+export const answerPermission = ({ page }: Phone, answer: "Allow" | "Refuse") => button(page.locator("#system"), answer).click();
+
 /**
  * Click options for a target inside a sideways pager. While a closing dialog or page covers the target,
  * Playwright would scroll it to other places on the screen, which turns the pager.

@@ -1,6 +1,5 @@
 import { changeDevice, holds } from "./devices";
-import { answerPermission } from "./headset";
-import { button, expect, tapTo, test } from "./phone";
+import { answerPermission, button, expect, tapTo, test } from "./phone";
 
 const connect = "pages/vornel/usb/zantu/bluetooth";
 const control = "pages/vornel/usb/zantu/control";
