@@ -105,7 +105,7 @@ export function startServer({ port, dist, data, stdio = "inherit" }) {
 /** Serves the built app on a free port, with fresh data that goes when the server is stopped. */
 export async function startTemporaryServer() {
   const data = mkdtempSync(join(tmpdir(), "vornel-"));
-  const server = startServer({ port: 0, dist: process.env.DIST ?? join(root, "dist"), data, stdio: ["ignore", "pipe", "inherit"] });
+  const server = startServer({ port: 0, dist: join(root, "dist"), data, stdio: ["ignore", "pipe", "inherit"] });
   const exited = once(server, "exit").then(() => rmSync(data, { recursive: true, force: true }));
   /** @type {string} */
   const address = await new Promise((resolve, reject) => {
