@@ -100,7 +100,8 @@ export class Phone {
   async restartWithSong() {
     const song = await this.page.evaluate(async () => {
       const { rows } = await (await fetch("/prod-api/playlist/playlists-by-tag?pageNum=1&pageSize=10")).json();
-      const { song } = rows.find((row: { song?: { lyricsTimeline: string } }) => row.song && row.song.lyricsTimeline !== "[]");
+      // Other tests add songs with a line or two.
+      const { song } = rows.find((row: { song?: { lyricsTimeline: string } }) => JSON.parse(row.song?.lyricsTimeline || "[]").length > 5);
       localStorage.setItem("app:musicInfo", JSON.stringify(song));
       localStorage.setItem("app:musicUrl", JSON.stringify(song.fileUrl));
       return song as { songId: number; title: string; lyricsTimeline: string };
