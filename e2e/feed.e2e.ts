@@ -1,3 +1,4 @@
+import { sounding, watchMedia } from "./media";
 import { type Phone, expect, test } from "./phone";
 
 const home = "pages/index/new-index";
@@ -88,4 +89,15 @@ test("the drawer that led to the devices is closed when the user returns", async
   await phone.switchTab(`/${home}`);
   await phone.shows(home);
   await expect(feed.getByRole("dialog")).toHaveCount(0);
+});
+
+test("the feed's song goes on when the session expires", async ({ phone }) => {
+  await watchMedia(phone);
+  const { button } = await openFeed(phone);
+  await button("Play").first().click();
+  await expect.poll(() => sounding(phone)).toEqual(["audio"]);
+  await phone.page.evaluate(() => ["userInfo", "refresh_token"].forEach((key) => localStorage.setItem(`app:${key}`, '"expired"')));
+  await button("Add to favorites").click();
+  await phone.shows("pages/front/login");
+  expect(await sounding(phone)).toEqual(["audio"]);
 });
