@@ -81,16 +81,6 @@ test("next in the player page moves the feed underneath", async ({ phone }) => {
   await expect(title).toHaveText(after);
 });
 
-test("the drawer that led to the devices is closed when the user returns", async ({ phone }) => {
-  const { feed, button } = await openFeed(phone);
-  await button("Listening Mode").click();
-  await feed.getByRole("button", { name: "Corvane Console" }).click();
-  await phone.shows("pages/acoustic/index");
-  await phone.switchTab(`/${home}`);
-  await phone.shows(home);
-  await expect(feed.getByRole("dialog")).toHaveCount(0);
-});
-
 test("the feed's song goes on when the session expires", async ({ phone }) => {
   await watchMedia(phone);
   const { button } = await openFeed(phone);

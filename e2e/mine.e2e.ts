@@ -140,6 +140,18 @@ test("the drawer clears the cache, and a new language reaches the pages below at
   await expect(button(phone.route(mine), "最近播放")).toBeVisible();
 });
 
+test("the drawer that led to another tab is closed when the user returns", async ({ phone }) => {
+  await phone.start({ user: "13800000311" });
+  const drawer = await openDrawer(phone);
+  const tasks = "pages/personal-info/my-task/my-task";
+  await tapTo(phone, button(drawer, "My Points"), tasks);
+  await button(phone.route(tasks), "Listen").click();
+  await phone.shows(home);
+  await button(phone.route(home), "My Account").click();
+  await phone.shows(mine);
+  await expect(drawer).toBeHidden();
+});
+
 test("after a log-out while music plays, the next user sees nothing of the first", async ({ phone }) => {
   await phone.start({ user: "13800000307" });
   await phone.switchTab(`/${mine}`);

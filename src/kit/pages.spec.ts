@@ -4,7 +4,7 @@ import PageFrame from "./PageFrame.vue";
 import { launchApp, moveApp } from "./appLife";
 import { closePages, currentPages, installPages, openPage, pagesInDocument, relaunch, replacePage, switchTab, systemBack } from "./pages";
 import { pageUrl } from "./pageTypes";
-import { onBackPress, onPageHide, onPageReady, onPageShow, onPageUnload, usePage } from "./usePage";
+import { onBackPress, onPageHide, onPageReady, onPageShow, onPageUnload, onTabLeave, usePage } from "./usePage";
 
 declare module "./pageTypes" {
   interface PageTypes {
@@ -30,6 +30,7 @@ const page = defineComponent(() => {
   onPageShow(() => log.push(`${name} show`));
   onPageReady(() => log.push(`${name} ready`));
   onPageHide(() => log.push(`${name} hide`));
+  onTabLeave(() => log.push(`${name} left`));
   onPageUnload(() => log.push(`${name} unload`));
   onBackPress(() => takesBack);
   channel.on("question", (text) => channel.emit("answer", `${text}!`));
@@ -88,6 +89,7 @@ test("tab pages load once and stay; switching closes what lies above them", asyn
     "shop load",
     "shop show",
     "shop ready",
+    "shop left",
     "shop hide",
     "shop show",
   ]);

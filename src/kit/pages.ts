@@ -33,6 +33,7 @@ interface PageHooks {
   show: () => void;
   ready: () => void;
   hide: () => void;
+  tabLeave: () => void;
   unload: () => void;
   /** A handler that returns true has taken the system back press. */
   backPress: () => boolean | void;
@@ -47,6 +48,7 @@ export class Page {
     show: new Set(),
     ready: new Set(),
     hide: new Set(),
+    tabLeave: new Set(),
     unload: new Set(),
     backPress: new Set(),
     reachBottom: new Set(),
@@ -71,7 +73,7 @@ export class Page {
     this.openerChannel = opener;
   }
 
-  run(hook: "show" | "ready" | "hide" | "unload" | "reachBottom") {
+  run(hook: "show" | "ready" | "hide" | "tabLeave" | "unload" | "reachBottom") {
     for (const handler of [...this.hooks[hook]]) runHook(handler);
   }
 }
@@ -224,9 +226,12 @@ async function showTab(url: string) {
   const known = tabs.get(path);
   const page = known ?? (await createPage(url, "none"));
   if (!page) return;
-  const closed = stack.filter((other) => other !== page && !other.route.isTab);
+  const left = stack.filter((other) => other !== page);
   stack.splice(0, stack.length, page);
-  for (const other of closed.reverse()) unload(other);
+  for (const other of left.reverse()) {
+    if (other.route.isTab) other.run("tabLeave");
+    else unload(other);
+  }
   if (known) {
     settleShown();
     return;

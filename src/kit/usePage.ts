@@ -55,6 +55,8 @@ export function onPageReturn(handler: () => void) {
 export const onPageReady = hook("ready");
 /** Runs when another page covers this one or the app goes to the back, not when the page closes. */
 export const onPageHide = hook("hide");
+/** Runs when the user goes from this tab page, or from a page above it, to another tab. */
+export const onTabLeave = hook("tabLeave");
 export const onPageUnload = hook("unload");
 /** The system's back press; return true to take it. The newest handler is asked first. */
 export const onBackPress = hook("backPress");
