@@ -1,6 +1,7 @@
 import { createPinia, setActivePinia } from "pinia";
 import { afterEach, beforeEach, describe, expect, it, vi } from "vitest";
 import { type App, createApp, h, ref } from "vue";
+import { settle } from "@/composables/testing";
 import { dialogs, toast } from "@/kit/dialogs";
 import { Page } from "@/kit/pages";
 import { system, systemInfo } from "@/kit/system";
@@ -47,7 +48,6 @@ describe("the actions", () => {
   /** The song is a favourite on the server. */
   let isFavorite: boolean;
 
-  const settle = () => new Promise((resolve) => setTimeout(resolve, 20));
   const isOpen = () => Boolean(document.querySelector(".bottom-sheet:not([inert])"));
   const buttons = () => [...document.querySelectorAll<HTMLElement>(".bottom-sheet:not([inert]) button")];
 
@@ -55,7 +55,7 @@ describe("the actions", () => {
     buttons()
       .find(({ textContent }) => textContent?.trim() === label)!
       .click();
-    await settle();
+    await settle(20);
   }
 
   async function show(props: InstanceType<typeof SongMenu>["$props"]) {
@@ -63,10 +63,12 @@ describe("the actions", () => {
     app.provide(pageKey, new Page({ path: "test" }, {}, {}));
     app.mount(document.body.appendChild(document.createElement("div")));
     await menu.value!.open(song);
-    await settle();
+    await settle(20);
   }
 
   beforeEach(() => {
+    // The login prompt shows a toast 500 ms later, which must not reach the next test.
+    vi.useFakeTimers();
     sent = [];
     isFavorite = false;
     openPage.mockClear();
@@ -79,6 +81,7 @@ describe("the actions", () => {
 
   afterEach(() => {
     app.unmount();
+    vi.useRealTimers();
     vi.unstubAllGlobals();
   });
 
@@ -94,7 +97,7 @@ describe("the actions", () => {
     await choose("Add to favorites");
     expect(openPage).not.toHaveBeenCalled();
     dialogs[0]!.answer(true as never);
-    await settle();
+    await settle(20);
     expect(openPage).toHaveBeenCalledWith("/pages/front/login");
     expect(storage.has("musicUrl")).toBe(false);
     expect(isOpen()).toBe(true);
@@ -122,7 +125,7 @@ describe("the actions", () => {
     await show({ listType: "create", deletion, confirmsDeletion: true, onDelete: gone });
     await choose("Delete");
     dialogs[0]!.answer(false as never);
-    await settle();
+    await settle(20);
     expect(deletion).toHaveBeenCalledTimes(1);
   });
 
