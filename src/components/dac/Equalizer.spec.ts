@@ -1,6 +1,7 @@
 import { afterEach, expect, test, vi } from "vitest";
 import { type App, createApp } from "vue";
 import { toast } from "@/kit/dialogs";
+import { Page } from "@/kit/pages";
 import { pageKey } from "@/kit/usePage";
 import { type MessageKey, translate } from "@/locale";
 import { apiRequest } from "@/request";
@@ -23,7 +24,7 @@ async function open(refusedPath: string) {
     return { data: { presets } } as never;
   });
   app = createApp(Equalizer, { model: dacModels.qv5, modelId: "1" });
-  app.provide(pageKey, { hooks: { backPress: new Set() } } as never).mount(document.body.appendChild(document.createElement("div")));
+  app.provide(pageKey, new Page({ path: "test" }, {}, {})).mount(document.body.appendChild(document.createElement("div")));
   await settle();
 }
 

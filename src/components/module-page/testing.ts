@@ -4,6 +4,7 @@ import { type Component, createApp } from "vue";
 import type { ModuleType, Modules, SpeakerPreset } from "@api/speakerModules";
 import { settle } from "@/composables/testing";
 import { hideToast } from "@/kit/dialogs";
+import { Page } from "@/kit/pages";
 import { pageKey } from "@/kit/usePage";
 import { apiRequest } from "@/request";
 
@@ -44,9 +45,8 @@ export async function openModulePage(page: Component, echoes: Echoes, presets: S
 
   const pinia = createPinia();
   setActivePinia(pinia);
-  const host = { route: {}, query: { id: "Q8" }, hooks: { show: new Set(), backPress: new Set() } };
   const app = createApp(page).use(pinia);
-  app.provide(pageKey, host as never).mount(document.body.appendChild(document.createElement("div")));
+  app.provide(pageKey, new Page({ path: "test" }, { id: "Q8" }, {})).mount(document.body.appendChild(document.createElement("div")));
   let isOpen = true;
   function close() {
     if (isOpen) app.unmount();

@@ -1,5 +1,6 @@
 import { afterEach, expect, test, vi } from "vitest";
 import { type App, createApp, h, nextTick, ref } from "vue";
+import { Page } from "@/kit/pages";
 import { pageKey } from "@/kit/usePage";
 import HmrTipsPopup from "./HmrTipsPopup.vue";
 
@@ -12,7 +13,7 @@ const isOpen = () => Boolean(document.querySelector("[role=dialog]:not(.centred-
 
 async function open(props: Popup["$props"]) {
   app = createApp(() => h(HmrTipsPopup, { ref: popup, cancelText: "No", confirmText: "Yes", ...props }));
-  app.provide(pageKey, { hooks: { backPress: new Set() } } as never).mount(document.body.appendChild(document.createElement("div")));
+  app.provide(pageKey, new Page({ path: "test" }, {}, {})).mount(document.body.appendChild(document.createElement("div")));
   popup.value!.open();
   await nextTick();
 }
