@@ -59,17 +59,17 @@ export interface PrizeRecord {
 
 export const activitiesApi = {
   /** The current event comes first. */
-  getActivityList: get("/activity/list").takes<Paging>().answers<Rows<ActivitySummary>>(),
-  getVenueActivity: get("/activity/venue/:activityId").answers<Data<VenueActivityDetail>>(),
-  getStageWinners: get("/activity/venue/stage/:stageId/winners").answers<Data<StageWinners | null>>(),
-  getMyCodes: get("/activity/venue/:activityId/myCodes").takes<{ stageId: Id }>().answers<Data<{ codes: { code: string }[] }>>(),
-  checkSignIn: get("/activity/venue/:activityId/checkSignIn").answers<Data<{ canSignIn: boolean }>>(),
+  getActivityList: get("/activity/list", "reads").takes<Paging>().answers<Rows<ActivitySummary>>(),
+  getVenueActivity: get("/activity/venue/:activityId", "reads").answers<Data<VenueActivityDetail>>(),
+  getStageWinners: get("/activity/venue/stage/:stageId/winners", "reads").answers<Data<StageWinners | null>>(),
+  getMyCodes: get("/activity/venue/:activityId/myCodes", "reads").takes<{ stageId: Id }>().answers<Data<{ codes: { code: string }[] }>>(),
+  checkSignIn: get("/activity/venue/:activityId/checkSignIn", "reads").answers<Data<{ canSignIn: boolean }>>(),
   /** Checks the user in at an event, which earns a code for its next draw. */
-  getVenueCode: post("/activity/venue/:activityId/getCode"),
+  getVenueCode: post("/activity/venue/:activityId/getCode", "remembered"),
   /** An invitation that the landing tab recognises on the clipboard. */
-  getShareText: post("/activity/venue/:activityId/getShareText").answers<Data<{ shareText: string }>>(),
+  getShareText: post("/activity/venue/:activityId/getShareText", "reads").answers<Data<{ shareText: string }>>(),
 
-  getMyVenuePrizes: get("/activity/venue/myPrizes").answers<Data<PrizeRecord[]>>(),
-  redeemPrize: post("/activity/venue/record/:recordId/fillAddress").takes<{ addressId: Id }>(),
-  confirmPrizeReceipt: put("/activity/venue/record/:recordId/confirm"),
+  getMyVenuePrizes: get("/activity/venue/myPrizes", "reads").answers<Data<PrizeRecord[]>>(),
+  redeemPrize: post("/activity/venue/record/:recordId/fillAddress", "remembered").takes<{ addressId: Id }>(),
+  confirmPrizeReceipt: put("/activity/venue/record/:recordId/confirm", "remembered"),
 };

@@ -20,8 +20,8 @@ export interface DeliveryAddress extends AddressFields {
 
 /** The address book. Every change answers with a `msg` that the app shows. */
 export const addressApi = {
-  getAddressList: get("/address/list").answers<Data<DeliveryAddress[] | null>>(),
-  insertAddress: post("/address/insertAdd").takes<AddressFields>(),
-  updateAddress: post("/address/updateAdd").takes<DeliveryAddress | { addId: Id; isDefault: 1 }>(),
-  deleteAddress: get("/address/deleteById").takes<{ addId: Id }>(),
+  getAddressList: get("/address/list", "reads").answers<Data<DeliveryAddress[] | null>>(),
+  insertAddress: post("/address/insertAdd", "once").takes<AddressFields>(),
+  updateAddress: post("/address/updateAdd", "repeatable").takes<DeliveryAddress | { addId: Id; isDefault: 1 }>(),
+  deleteAddress: get("/address/deleteById", "remembered").takes<{ addId: Id }>(),
 };

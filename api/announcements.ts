@@ -15,8 +15,8 @@ export interface PopupConfig {
 }
 
 export const announcementsApi = {
-  getNotices: get("/system/notice/getNotices").answers<Rows<Notice>>(),
-  getPopupConfig: get("/app/popup/config")
+  getNotices: get("/system/notice/getNotices", "reads").answers<Rows<Notice>>(),
+  getPopupConfig: get("/app/popup/config", "reads")
     .takes<{ platform: "0"; appChannel: "1" | "2"; appVersion: string }>()
     .answers<Data<PopupConfig | null>>(),
 };

@@ -11,6 +11,6 @@ export interface ChartSummary {
 }
 
 export const chartsApi = {
-  getSongRank: get("/api/charts/rank").answers<Data<ChartSummary[]>>(),
-  getChartSongs: get("/api/charts/getChartsById/:ruleId").takes<Paging>().answers<Rows<SongRow>>(),
+  getSongRank: get("/api/charts/rank", "reads").answers<Data<ChartSummary[]>>(),
+  getChartSongs: get("/api/charts/getChartsById/:ruleId", "reads").takes<Paging>().answers<Rows<SongRow>>(),
 };

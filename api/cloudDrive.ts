@@ -41,17 +41,19 @@ export interface CloudShareInfo {
 
 export const cloudDriveApi = {
   /** In bytes. */
-  getCloudSpaceInfo: get("/cloud-space/info").takes<{ userId?: Id }>().answers<Data<{ totalSize: number; maxSize: number }>>(),
-  getCloudMusicList: get("/cloud-music/list").takes<Paging & { userId?: Id }>().answers<Rows<CloudFileRow>>(),
-  searchCloudMusic: get("/cloud-music/search").takes<Paging & { keyword: string }>().answers<Data<{ cloudMusics: Rows<CloudFileRow> }>>(),
-  getCloudMusicPlayUrl: get("/cloud-music/:fileId/play-url").answers<Data<{ playUrl: string }>>(),
-  deleteCloudMusic: del("/cloud-music").takes<{ fileIds: string[] }>(),
+  getCloudSpaceInfo: get("/cloud-space/info", "reads").takes<{ userId?: Id }>().answers<Data<{ totalSize: number; maxSize: number }>>(),
+  getCloudMusicList: get("/cloud-music/list", "reads").takes<Paging & { userId?: Id }>().answers<Rows<CloudFileRow>>(),
+  searchCloudMusic: get("/cloud-music/search", "reads")
+    .takes<Paging & { keyword: string }>()
+    .answers<Data<{ cloudMusics: Rows<CloudFileRow> }>>(),
+  getCloudMusicPlayUrl: get("/cloud-music/:fileId/play-url", "reads").answers<Data<{ playUrl: string }>>(),
+  deleteCloudMusic: del("/cloud-music", "remembered").takes<{ fileIds: string[] }>(),
 
   /** With `expireDays` 0 the share never expires. */
-  createCloudShare: post("/cloud-share/create")
+  createCloudShare: post("/cloud-share/create", "once")
     .takes<{ fileIds: Id[]; expireDays: number }>()
     .answers<Data<CloudShareRecord & CloudShareCodes & { shareUrl: string }> & CloudShareRecord>(),
-  accessCloudShare: post("/cloud-share/access").takes<CloudShareCodes>().answers<Data<CloudShareInfo>>(),
+  accessCloudShare: post("/cloud-share/access", "reads").takes<CloudShareCodes>().answers<Data<CloudShareInfo>>(),
   /** Copies the shared files into the user's own drive. */
-  saveCloudShare: post("/cloud-share/save").takes<CloudShareCodes>(),
+  saveCloudShare: post("/cloud-share/save", "repeatable").takes<CloudShareCodes>(),
 };

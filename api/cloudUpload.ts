@@ -24,6 +24,8 @@ interface UploadedSong {
 
 /** A file goes straight to the object store. The app server hands out the credentials, and is told afterwards. */
 export const cloudUploadApi = {
-  getCosSts: get("/cos/sts").takes<{ userId: Id }>().answers<Data<StsData>>(),
-  confirmCloudMusic: post("/cloud-music/confirm").takes<{ userId: Id; items: UploadedSong[] }>().answers<Data<{ fileIds: number[] }>>(),
+  getCosSts: get("/cos/sts", "reads").takes<{ userId: Id }>().answers<Data<StsData>>(),
+  confirmCloudMusic: post("/cloud-music/confirm", "repeatable")
+    .takes<{ userId: Id; items: UploadedSong[] }>()
+    .answers<Data<{ fileIds: number[] }>>(),
 };

@@ -30,10 +30,10 @@ type Subject = Pick<Comment, "songId" | "videoId">;
 
 /** Songs and music videos have the same operations under two paths. */
 export const commentsApi = (kind: CommentKind) => ({
-  list: get(`/comment/${kind}/list`).takes<Subject & Paging>().answers<Rows<Thread>>(),
-  replies: get(`/comment/${kind}/replies`).takes<{ rootId: Id } & Paging>().answers<Rows<Comment>>(),
-  add: post(`/comment/${kind}`).takes<Subject & { content: string }>().answers<Data<{ commentId: number }>>(),
+  list: get(`/comment/${kind}/list`, "reads").takes<Subject & Paging>().answers<Rows<Thread>>(),
+  replies: get(`/comment/${kind}/replies`, "reads").takes<{ rootId: Id } & Paging>().answers<Rows<Comment>>(),
+  add: post(`/comment/${kind}`, "once").takes<Subject & { content: string }>().answers<Data<{ commentId: number }>>(),
   /** Returns the id of the new comment. */
-  reply: post(`/comment/${kind}/reply`).takes<Subject & { content: string; parentCommentId: Id }>().answers<Data<number>>(),
-  remove: del(`/comment/${kind}/:commentId`),
+  reply: post(`/comment/${kind}/reply`, "once").takes<Subject & { content: string; parentCommentId: Id }>().answers<Data<number>>(),
+  remove: del(`/comment/${kind}/:commentId`, "remembered"),
 });

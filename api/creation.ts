@@ -7,9 +7,9 @@ export interface InspirationWord {
 }
 
 export const creationApi = {
-  getInspirationWords: get("/words/list").takes<{ count: number }>().answers<Data<InspirationWord[]>>(),
+  getInspirationWords: get("/words/list", "reads").takes<{ count: number }>().answers<Data<InspirationWord[]>>(),
   /** Languages are codes such as "en", "zh" and "zh-TW". */
-  translateText: post("/common/translate/text")
+  translateText: post("/common/translate/text", "reads")
     .takes<{ sourceText: string; sourceLanguage: string; targetLanguage: string }>()
     .answers<Data<{ translatedText: string }>>(),
 };

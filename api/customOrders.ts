@@ -53,12 +53,12 @@ export interface CustomOrder {
 
 /** Orders of custom earphones. They aren't paid in the app: the staff call the customer. */
 export const customOrderApi = {
-  getDealerList: get("/music/dealer/list").answers<Rows<Dealer>>(),
+  getDealerList: get("/music/dealer/list", "reads").answers<Rows<Dealer>>(),
   /** `data` is the new order's id. */
-  saveCustomOrder: post("/order-main/saveOrder").takes<NewCustomOrder>().answers<Data<Id>>(),
+  saveCustomOrder: post("/order-main/saveOrder", "once").takes<NewCustomOrder>().answers<Data<Id>>(),
   /** How many orders all users have placed. */
-  getCustomOrderCount: get("/order-main/getOrderList").answers<{ total: number }>(),
-  getMyCustomOrders: get("/order-main/getOrderListByUserId").takes<Paging>().answers<Rows<CustomOrder>>(),
-  getCustomOrder: get("/order-main/getOrderDetail/:orderId").answers<Data<CustomOrder>>(),
-  getOrderDesign: get("/api/order/custom/:orderId").answers<Data<CustomDesign>>(),
+  getCustomOrderCount: get("/order-main/getOrderList", "reads").answers<{ total: number }>(),
+  getMyCustomOrders: get("/order-main/getOrderListByUserId", "reads").takes<Paging>().answers<Rows<CustomOrder>>(),
+  getCustomOrder: get("/order-main/getOrderDetail/:orderId", "reads").answers<Data<CustomOrder>>(),
+  getOrderDesign: get("/api/order/custom/:orderId", "reads").answers<Data<CustomDesign>>(),
 };

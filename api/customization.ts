@@ -93,8 +93,8 @@ export interface CustomizeInfo {
 }
 
 export const customizationApi = {
-  getCustomCategories: get("/music/customCategory/list").answers<Data<CustomCategory[]>>(),
-  getCustomOptions: get("/custom-spu/spu/customOptionList").takes<{ spuId: Id; categoryId?: Id }>().answers<Data<OptionGroup[]>>(),
-  getCarouselList: get("/system/carousel/getCarouselList").answers<Data<CarouselBanner[]>>(),
-  getCustomizeList: get("/system/customize/list").answers<Rows<CustomizeInfo>>(),
+  getCustomCategories: get("/music/customCategory/list", "reads").answers<Data<CustomCategory[]>>(),
+  getCustomOptions: get("/custom-spu/spu/customOptionList", "reads").takes<{ spuId: Id; categoryId?: Id }>().answers<Data<OptionGroup[]>>(),
+  getCarouselList: get("/system/carousel/getCarouselList", "reads").answers<Data<CarouselBanner[]>>(),
+  getCustomizeList: get("/system/customize/list", "reads").answers<Rows<CustomizeInfo>>(),
 };

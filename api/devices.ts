@@ -31,9 +31,9 @@ export type SupportPlatform = (typeof SupportPlatform)[keyof typeof SupportPlatf
 type ModelQuery = Paging & { supportPlatform: SupportPlatform };
 
 export const devicesApi = {
-  getBrandList: get("/admin/brand/list").answers<Rows<DeviceBrand>>(),
-  getBrandModels: get("/admin/model/listByBrandAndCategory").takes<ModelQuery & { brandId: Id }>().answers<Rows<DeviceModel>>(),
-  getCategoryModels: get("/admin/model/list").takes<ModelQuery & { modelCategoryId: Id }>().answers<Rows<DeviceModel>>(),
-  addConnectHistory: post("/connect/history/add").takes<{ modelId: number }>(),
-  getConnectHistoryList: get("/connect/history/app/list").takes<Paging>().answers<Rows<DeviceModel>>(),
+  getBrandList: get("/admin/brand/list", "reads").answers<Rows<DeviceBrand>>(),
+  getBrandModels: get("/admin/model/listByBrandAndCategory", "reads").takes<ModelQuery & { brandId: Id }>().answers<Rows<DeviceModel>>(),
+  getCategoryModels: get("/admin/model/list", "reads").takes<ModelQuery & { modelCategoryId: Id }>().answers<Rows<DeviceModel>>(),
+  addConnectHistory: post("/connect/history/add", "repeatable").takes<{ modelId: number }>(),
+  getConnectHistoryList: get("/connect/history/app/list", "reads").takes<Paging>().answers<Rows<DeviceModel>>(),
 };

@@ -15,8 +15,8 @@ export interface GenerationRecord extends DrawingFields {
 }
 
 export const drawingApi = {
-  saveDrawing: post("/generation").takes<DrawingFields>(),
-  getDrawings: get("/generation/listByUserId").takes<Paging>().answers<Rows<GenerationRecord>>(),
-  getDrawing: get("/generation/:id").answers<Data<GenerationRecord>>(),
-  deleteDrawing: del("/generation/:id"),
+  saveDrawing: post("/generation", "once").takes<DrawingFields>(),
+  getDrawings: get("/generation/listByUserId", "reads").takes<Paging>().answers<Rows<GenerationRecord>>(),
+  getDrawing: get("/generation/:id", "reads").answers<Data<GenerationRecord>>(),
+  deleteDrawing: del("/generation/:id", "remembered"),
 };

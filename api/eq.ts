@@ -64,11 +64,11 @@ export interface CustomPresetBody extends EqBandLists {
 }
 
 export const eqApi = {
-  getEqInit: get("/eq/app/init").takes<{ modelId?: number }>().answers<Data<EqInitData>>(),
-  activateEqPreset: post("/eq/app/active")
+  getEqInit: get("/eq/app/init", "reads").takes<{ modelId?: number }>().answers<Data<EqInitData>>(),
+  activateEqPreset: post("/eq/app/active", "repeatable")
     .takes<{ modelId: number | null; sourceType: number; refId: Id }>()
     .answers<Data<Pick<EqInitData, "active">>>(),
-  createCustomEqPreset: post("/eq/app/custom").takes<CustomPresetBody>().answers<Data<Id | undefined>>(),
-  updateCustomEqPreset: put("/eq/app/custom/:id").takes<CustomPresetBody>(),
-  deleteCustomEqPreset: del("/eq/app/custom/:id"),
+  createCustomEqPreset: post("/eq/app/custom", "once").takes<CustomPresetBody>().answers<Data<Id | undefined>>(),
+  updateCustomEqPreset: put("/eq/app/custom/:id", "repeatable").takes<CustomPresetBody>(),
+  deleteCustomEqPreset: del("/eq/app/custom/:id", "remembered"),
 };

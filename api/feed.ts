@@ -41,8 +41,8 @@ export interface Behaviour {
 }
 
 export const feedApi = {
-  getSceneTags: get("/playlist/scene-tags").answers<Data<SceneTag[]>>(),
+  getSceneTags: get("/playlist/scene-tags", "reads").answers<Data<SceneTag[]>>(),
   /** The home feed. An empty `tagId` asks for no scene. */
-  getPlaylistsByTag: get("/playlist/playlists-by-tag").takes<Paging & { tagId: Id }>().answers<Rows<FeedSongRow | FeedVideoRow>>(),
-  updatePreference: post("/music/aesthetic/update-preference").takes<Behaviour>(),
+  getPlaylistsByTag: get("/playlist/playlists-by-tag", "reads").takes<Paging & { tagId: Id }>().answers<Rows<FeedSongRow | FeedVideoRow>>(),
+  updatePreference: post("/music/aesthetic/update-preference", "repeatable").takes<Behaviour>(),
 };

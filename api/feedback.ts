@@ -15,5 +15,5 @@ export interface Feedback {
 }
 
 export const feedbackApi = {
-  sendFeedback: post("/system/feedback").takes<Feedback>(),
+  sendFeedback: post("/system/feedback", "once").takes<Feedback>(),
 };

@@ -3,12 +3,12 @@ import type { SongRow } from "./songs";
 
 /** A user's favourite songs and play history. */
 export const libraryApi = {
-  checkFavorite: get("/system/favorites/check").takes<{ songId: Id }>().answers<Data<boolean>>(),
-  addFavorite: post("/system/favorites").takes<{ songId: Id }>(),
-  removeFavorite: del("/system/favorites").takes<{ songId: Id }>(),
-  getFavorites: get("/system/favorites/user/list").takes<Paging>().answers<Rows<SongRow>>(),
+  checkFavorite: get("/system/favorites/check", "reads").takes<{ songId: Id }>().answers<Data<boolean>>(),
+  addFavorite: post("/system/favorites", "repeatable").takes<{ songId: Id }>(),
+  removeFavorite: del("/system/favorites", "remembered").takes<{ songId: Id }>(),
+  getFavorites: get("/system/favorites/user/list", "reads").takes<Paging>().answers<Rows<SongRow>>(),
 
-  addPlayHistory: post("/api/history/add").takes<{ songId: Id }>("query"),
-  getPlayHistory: get("/api/history/list").takes<Paging>().answers<Rows<SongRow>>(),
-  deletePlayHistory: del("/api/history").takes<{ songId: Id }>(),
+  addPlayHistory: post("/api/history/add", "repeatable").takes<{ songId: Id }>("query"),
+  getPlayHistory: get("/api/history/list", "reads").takes<Paging>().answers<Rows<SongRow>>(),
+  deletePlayHistory: del("/api/history", "remembered").takes<{ songId: Id }>(),
 };

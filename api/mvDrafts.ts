@@ -67,8 +67,10 @@ export interface MvDraft {
 
 export const mvDraftsApi = {
   /** Without `id` it creates a draft. */
-  saveMvDraft: post("/system/song/saveMvHistory").takes<{ id?: number; songId: Id; content: string }>().answers<Data<MvDraft>>(),
-  getMvDraft: get("/system/song/getMvHistory/:id").answers<Data<MvDraft>>(),
-  getMvDraftsByUser: get("/system/song/getMvHistoryByUserId").answers<Data<MvDraft[]>>(),
-  deleteMvDraft: post("/system/song/deleteMvHistory").takes<{ id: Id }>(),
+  saveMvDraft: post("/system/song/saveMvHistory", ({ id }) => (id ? "repeatable" : "once"))
+    .takes<{ id?: number; songId: Id; content: string }>()
+    .answers<Data<MvDraft>>(),
+  getMvDraft: get("/system/song/getMvHistory/:id", "reads").answers<Data<MvDraft>>(),
+  getMvDraftsByUser: get("/system/song/getMvHistoryByUserId", "reads").answers<Data<MvDraft[]>>(),
+  deleteMvDraft: post("/system/song/deleteMvHistory", "remembered").takes<{ id: Id }>(),
 };

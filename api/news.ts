@@ -63,15 +63,15 @@ export interface SignUpForm {
 }
 
 export const newsApi = {
-  getTabsList: get("/api/topic/getOfficialType").takes<Paging>().answers<Rows<NewsTabType>>(),
-  getNewsList: post("/api/topic/list").takes<Paging & { type: number }>().answers<Rows<NewsItem>>(),
-  getProjectList: get("/system/project/list").takes<Paging & { projectType: number }>().answers<Rows<NewsItem>>(),
-  getTopicStatusDict: get("/system/dict/data/type/topic_status").answers<Data<TopicStatus[]>>(),
+  getTabsList: get("/api/topic/getOfficialType", "reads").takes<Paging>().answers<Rows<NewsTabType>>(),
+  getNewsList: post("/api/topic/list", "reads").takes<Paging & { type: number }>().answers<Rows<NewsItem>>(),
+  getProjectList: get("/system/project/list", "reads").takes<Paging & { projectType: number }>().answers<Rows<NewsItem>>(),
+  getTopicStatusDict: get("/system/dict/data/type/topic_status", "reads").answers<Data<TopicStatus[]>>(),
 
-  addFollow: post("/system/userFollowTopic/follow/0/:topicId/true").takes<{ id: Id }>(),
-  addFollowProject: post("/system/userproject").takes<{ projectId: Id }>(),
-  checkFollow: get("/system/userFollowTopic/checkFollow/:id").answers<Data<boolean>>(),
-  checkFollowProject: get("/system/userproject/checkParticipation/:id").answers<Data<boolean>>(),
+  addFollow: post("/system/userFollowTopic/follow/0/:topicId/true", "repeatable").takes<{ id: Id }>(),
+  addFollowProject: post("/system/userproject", "repeatable").takes<{ projectId: Id }>(),
+  checkFollow: get("/system/userFollowTopic/checkFollow/:id", "reads").answers<Data<boolean>>(),
+  checkFollowProject: get("/system/userproject/checkParticipation/:id", "reads").answers<Data<boolean>>(),
 
-  addForm: post("/system/universalform").takes<SignUpForm>(),
+  addForm: post("/system/universalform", "once").takes<SignUpForm>(),
 };

@@ -5,6 +5,18 @@
 
 export type Method = "get" | "post" | "put" | "delete";
 
+/**
+ * What happens when the same call arrives again, because its answer was lost on the way:
+ * - "reads": it changes nothing.
+ * - "repeatable": it changes no more than the first one did.
+ * - "remembered": its work is done and would be refused; for a minute, the stand-in server answers as it did the first time.
+ * - "once": it would add, charge or toggle again, so the app never repeats it.
+ */
+export type Repeat = "reads" | "repeatable" | "remembered" | "once";
+
+/** Some calls are told apart only by what they send. */
+type RepeatRule = Repeat | ((input: Record<string, unknown>) => Repeat);
+
 /** Records have numbers as ids; a page's query hands them on as text. */
 export type Id = number | string;
 
@@ -32,23 +44,28 @@ export class Operation<Path extends string = string, Input = unknown, Reply = un
   constructor(
     readonly method: Method,
     readonly path: Path,
+    private readonly repeat: RepeatRule,
     readonly inputIn: "query" | "body" = method === "get" ? "query" : "body",
   ) {}
 
+  repeatOf(input: Record<string, unknown>): Repeat {
+    return typeof this.repeat === "function" ? this.repeat(input) : this.repeat;
+  }
+
   /** What it takes besides the `:parameters` of its path: the query of a GET, otherwise the JSON body, unless `inputIn` says so. */
   takes<Taken extends object>(inputIn = this.inputIn) {
-    return new Operation<Path, Taken, Reply>(this.method, this.path, inputIn);
+    return new Operation<Path, Taken, Reply>(this.method, this.path, this.repeat, inputIn);
   }
 
   answers<Answered extends object>() {
-    return new Operation<Path, Input, Answered>(this.method, this.path, this.inputIn);
+    return new Operation<Path, Input, Answered>(this.method, this.path, this.repeat, this.inputIn);
   }
 }
 
 const declare =
   (method: Method) =>
-  <Path extends `/${string}`>(path: Path) =>
-    new Operation<Path>(method, path);
+  <Path extends `/${string}`>(path: Path, repeat: RepeatRule) =>
+    new Operation<Path>(method, path, repeat);
 
 export const get = declare("get");
 export const post = declare("post");

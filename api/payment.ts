@@ -30,24 +30,24 @@ interface PaypalOrder {
 
 /** `body` and `subject` name the order on the payment sheet. */
 export const paymentApi = {
-  createWxOrder: post("/pay/wx/createOrder")
+  createWxOrder: post("/pay/wx/createOrder", "once")
     .takes<PaymentOrder & { body: string }>()
     .answers<Data<{ prepayid: string }> & { payNo: string }>(),
-  getWxStatus: get("/pay/wx/status/:payNo").answers<Data<PaymentStatus>>(),
+  getWxStatus: get("/pay/wx/status/:payNo", "reads").answers<Data<PaymentStatus>>(),
 
-  createAlipayOrder: post("/pay/alipay/createOrder")
+  createAlipayOrder: post("/pay/alipay/createOrder", "once")
     .takes<PaymentOrder & { subject: string }>()
     .answers<Data<{ outTradeNo: string; orderString: string }>>(),
-  getAlipayStatus: get("/pay/alipay/status/:payNo").answers<Data<PaymentStatus>>(),
+  getAlipayStatus: get("/pay/alipay/status/:payNo", "reads").answers<Data<PaymentStatus>>(),
 
-  createPaypalOrder: post("/paypal/createOrder").takes<PaymentOrder & { subject: string }>().answers<Data<PaypalOrder>>(),
-  capturePaypalOrder: post("/paypal/captureOrder")
+  createPaypalOrder: post("/paypal/createOrder", "once").takes<PaymentOrder & { subject: string }>().answers<Data<PaypalOrder>>(),
+  capturePaypalOrder: post("/paypal/captureOrder", "repeatable")
     .takes<{ paypalOrderId: string }>()
     .answers<Data<{ status: string; outTradeNo: string }>>(),
 
   /** Checks the receipt of an in-app purchase and records it as a paid order. */
-  verifyReceipt: post("/pay/iap/verifyReceipt").takes<ReceiptOrder>().answers<Data<{ payNo: string }>>(),
+  verifyReceipt: post("/pay/iap/verifyReceipt", "repeatable").takes<ReceiptOrder>().answers<Data<{ payNo: string }>>(),
 
   /** Credits the points of a paid order, once. */
-  addPaidPoints: post("/pay/addPoints").takes<{ outTradeNo: string; pointsToAdd: number }>(),
+  addPaidPoints: post("/pay/addPoints", "remembered").takes<{ outTradeNo: string; pointsToAdd: number }>(),
 };

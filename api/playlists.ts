@@ -18,13 +18,13 @@ export interface RecommendedPlaylistRow {
 }
 
 export const playlistsApi = {
-  getMyPlaylists: get("/playlist/getPlayListByUserId").takes<Paging>().answers<Rows<Playlist>>(),
-  getRecommendedPlaylists: get("/playlist/recommended-playlists").answers<Rows<RecommendedPlaylistRow>>(),
-  getPlaylistSongs: get("/playlist/detail/:playlistId").takes<Paging>().answers<Rows<SongRow>>(),
+  getMyPlaylists: get("/playlist/getPlayListByUserId", "reads").takes<Paging>().answers<Rows<Playlist>>(),
+  getRecommendedPlaylists: get("/playlist/recommended-playlists", "reads").answers<Rows<RecommendedPlaylistRow>>(),
+  getPlaylistSongs: get("/playlist/detail/:playlistId", "reads").takes<Paging>().answers<Rows<SongRow>>(),
   /** Returns the id of the new playlist. */
-  createPlaylist: get("/playlist/add").takes<{ title: string }>().answers<Data<number>>(),
-  updatePlaylist: post("/playlist/update").takes<{ playlistId: Id } & ({ title: string } | { coverUrl: string })>(),
-  deletePlaylist: get("/playlist/delete").takes<{ playlistId: Id }>(),
-  addSongToPlaylist: post("/playlist/addSong").takes<{ playlistId: Id; songId: Id }>(),
-  removeSongFromPlaylist: del("/playlist/removeSong").takes<{ playlistId: Id; songId: Id }>(),
+  createPlaylist: get("/playlist/add", "once").takes<{ title: string }>().answers<Data<number>>(),
+  updatePlaylist: post("/playlist/update", "repeatable").takes<{ playlistId: Id } & ({ title: string } | { coverUrl: string })>(),
+  deletePlaylist: get("/playlist/delete", "remembered").takes<{ playlistId: Id }>(),
+  addSongToPlaylist: post("/playlist/addSong", "repeatable").takes<{ playlistId: Id; songId: Id }>(),
+  removeSongFromPlaylist: del("/playlist/removeSong", "remembered").takes<{ playlistId: Id; songId: Id }>(),
 };

@@ -11,9 +11,9 @@ export interface PointPackageSku {
 }
 
 export const pointsApi = {
-  getUserPoints: get("/points/selectUserPoints").answers<Data<{ availablePoints: number }>>(),
+  getUserPoints: get("/points/selectUserPoints", "reads").answers<Data<{ availablePoints: number }>>(),
   /** `changeType` 2 spends the points. */
-  changeUserPoints: post("/points/changeUserPoints").takes<{ points: number; changeType: 2; description: string }>(),
+  changeUserPoints: post("/points/changeUserPoints", "once").takes<{ points: number; changeType: 2; description: string }>(),
   /** `productType` 2 is points. */
-  getPointPackages: get("/product/sku/virtual/list").takes<{ productType: 2 }>().answers<Data<PointPackageSku[]>>(),
+  getPointPackages: get("/product/sku/virtual/list", "reads").takes<{ productType: 2 }>().answers<Data<PointPackageSku[]>>(),
 };

@@ -41,9 +41,9 @@ export interface Feed extends NewFeed {
 }
 
 export const postApi = {
-  getFeeds: get("/api/feeds/allList").takes<Paging & { type: NewFeed["type"] }>().answers<Rows<Feed>>(),
-  getFeed: get("/api/feeds/:feedId").answers<Data<Feed>>(),
-  publishFeed: post("/api/feeds").takes<NewFeed>(),
-  addFeedVisit: post("/system/stats/visit").takes<{ feedId: Id }>(),
-  toggleFeedLike: post("/system/feeds/:feedId/like/:userId").answers<Data<{ isLiked: boolean; likeCount: number }>>(),
+  getFeeds: get("/api/feeds/allList", "reads").takes<Paging & { type: NewFeed["type"] }>().answers<Rows<Feed>>(),
+  getFeed: get("/api/feeds/:feedId", "reads").answers<Data<Feed>>(),
+  publishFeed: post("/api/feeds", "once").takes<NewFeed>(),
+  addFeedVisit: post("/system/stats/visit", "repeatable").takes<{ feedId: Id }>(),
+  toggleFeedLike: post("/system/feeds/:feedId/like/:userId", "once").answers<Data<{ isLiked: boolean; likeCount: number }>>(),
 };

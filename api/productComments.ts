@@ -61,11 +61,11 @@ export type ProductCommentGroups = Record<`${CommentCategory}Comments`, ProductC
 
 export const productCommentApi = {
   /** `pageNo` is another name for `pageNum`. */
-  getProductComments: get("/product/comment/spu/:spuId")
+  getProductComments: get("/product/comment/spu/:spuId", "reads")
     .takes<Paging & { pageNo?: number; onlyIncludeContentComments?: boolean }>()
     .answers<Data<ProductCommentGroups>>(),
   /** A second review of a line takes the place of the first, until every line of the order has one. */
-  addProductComment: post("/product/comment").takes<ProductReview>(),
-  replyToProductComment: post("/product/comment/reply").takes<NewProductReply>(),
-  makeVideoCover: post("/product/comment/video/cover").takes<{ videoUrl: string }>("query").answers<Data<{ coverUrl?: string }>>(),
+  addProductComment: post("/product/comment", "remembered").takes<ProductReview>(),
+  replyToProductComment: post("/product/comment/reply", "once").takes<NewProductReply>(),
+  makeVideoCover: post("/product/comment/video/cover", "reads").takes<{ videoUrl: string }>("query").answers<Data<{ coverUrl?: string }>>(),
 };

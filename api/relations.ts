@@ -14,10 +14,10 @@ export interface Fan {
 }
 
 export const relationsApi = {
-  setFollow: post("/system/relation/follow/:userId/:targetUserId/:follow"),
-  setBlacklist: post("/system/relation/blacklist/:userId/:targetUserId/:isBlack"),
-  getFollowing: get("/system/relation/following/:userId").takes<Paging>().answers<Rows<TargetUser>>(),
-  getFollowers: get("/system/relation/followers/:userId").takes<Paging>().answers<Rows<Fan>>(),
-  getBlacklist: get("/system/relation/blacklist/:userId").takes<Paging>().answers<Rows<TargetUser>>(),
-  isBlacklisted: get("/system/relation/isBlacklisted/:userId/:targetUserId").answers<Data<boolean>>(),
+  setFollow: post("/system/relation/follow/:userId/:targetUserId/:follow", "repeatable"),
+  setBlacklist: post("/system/relation/blacklist/:userId/:targetUserId/:isBlack", "repeatable"),
+  getFollowing: get("/system/relation/following/:userId", "reads").takes<Paging>().answers<Rows<TargetUser>>(),
+  getFollowers: get("/system/relation/followers/:userId", "reads").takes<Paging>().answers<Rows<Fan>>(),
+  getBlacklist: get("/system/relation/blacklist/:userId", "reads").takes<Paging>().answers<Rows<TargetUser>>(),
+  isBlacklisted: get("/system/relation/isBlacklisted/:userId/:targetUserId", "reads").answers<Data<boolean>>(),
 };

@@ -5,8 +5,8 @@ export interface SearchTerm {
 }
 
 export const searchApi = {
-  getSearchHistory: get("/search/history").answers<Data<SearchTerm[]>>(),
-  saveSearchHistory: post("/search/history").takes<SearchTerm>(),
-  clearSearchHistory: del("/search/history/clear"),
-  getTrendingSearches: get("/search/hot").takes<{ random: boolean }>().answers<Data<SearchTerm[]>>(),
+  getSearchHistory: get("/search/history", "reads").answers<Data<SearchTerm[]>>(),
+  saveSearchHistory: post("/search/history", "repeatable").takes<SearchTerm>(),
+  clearSearchHistory: del("/search/history/clear", "repeatable"),
+  getTrendingSearches: get("/search/hot", "reads").takes<{ random: boolean }>().answers<Data<SearchTerm[]>>(),
 };

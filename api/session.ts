@@ -12,32 +12,36 @@ export interface PhoneNumber {
 }
 
 export const sessionApi = {
-  sendSmsCode: post("/send").takes<PhoneNumber>(),
-  sendEmailCode: get("/code/:email"),
+  sendSmsCode: post("/send", "once").takes<PhoneNumber>(),
+  sendEmailCode: get("/code/:email", "once"),
 
-  loginByPhone: post("/user/login").takes<PhoneNumber & ({ password: string } | { smsCode: string })>().answers<Tokens>(),
-  loginByEmail: post("/user/emailLogin").takes<{ email: string; password: string }>().answers<Tokens>(),
-  loginByWx: post("/updateWxInfo")
+  loginByPhone: post("/user/login", ({ smsCode }) => (smsCode === undefined ? "repeatable" : "remembered"))
+    .takes<PhoneNumber & ({ password: string } | { smsCode: string })>()
+    .answers<Tokens>(),
+  loginByEmail: post("/user/emailLogin", "repeatable").takes<{ email: string; password: string }>().answers<Tokens>(),
+  loginByWx: post("/updateWxInfo", "repeatable")
     .takes<{ openid: string; nickName: string; avatar: string; sex: number; accessToken?: string }>()
     .answers<Tokens>(),
-  loginByGoogle: post("/googleLogin")
+  loginByGoogle: post("/googleLogin", "repeatable")
     .takes<{
       authResult: { openid?: string; unionid?: string; accessToken?: string };
       userInfo: { nickName?: string; email?: string; avatarUrl?: string };
     }>()
     .answers<Tokens>(),
   /** Takes the user info of the sign-in sheet as it is. */
-  loginByApple: post("/appleLogin").takes<{ identityToken?: string }>().answers<Tokens>(),
+  loginByApple: post("/appleLogin", "repeatable").takes<{ identityToken?: string }>().answers<Tokens>(),
 
   /** Whether the number has an account. */
-  getUser: get("/system/user/getUser").takes<{ phonenumber: string }>().answers<Data<{ userId: number } | null>>(),
-  registerByPhone: post("/simpleRegister")
+  getUser: get("/system/user/getUser", "reads").takes<{ phonenumber: string }>().answers<Data<{ userId: number } | null>>(),
+  registerByPhone: post("/simpleRegister", "remembered")
     .takes<PhoneNumber & { smsCode: string; password: string; invitationCode: string }>()
     .answers<Tokens>(),
-  registerByEmail: post("/emailRegister").takes<{ email: string; code: string; password: string; deviceId: string }>().answers<Tokens>(),
-  resetPassword: post("/forgetPassword/resetPwd").takes<{ email: string; code: string; newPassword: string }>(),
+  registerByEmail: post("/emailRegister", "remembered")
+    .takes<{ email: string; code: string; password: string; deviceId: string }>()
+    .answers<Tokens>(),
+  resetPassword: post("/forgetPassword/resetPwd", "remembered").takes<{ email: string; code: string; newPassword: string }>(),
   /** `oldSmsCode` is the code sent to the number that is bound now, if there is one. */
-  bindPhone: post("/user/bindPhone").takes<{ phone: string; smsCode: string; oldSmsCode?: string }>(),
+  bindPhone: post("/user/bindPhone", "remembered").takes<{ phone: string; smsCode: string; oldSmsCode?: string }>(),
 
-  refreshAccessToken: post("/refresh").takes<Pick<Tokens, "refresh_token">>().answers<Pick<Tokens, "access_token">>(),
+  refreshAccessToken: post("/refresh", "repeatable").takes<Pick<Tokens, "refresh_token">>().answers<Pick<Tokens, "access_token">>(),
 };

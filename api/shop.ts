@@ -57,10 +57,10 @@ export interface ProductSku {
 }
 
 export const shopApi = {
-  getShopBanners: get("/product/carousel/app/list").answers<Data<ShopBanner[]>>(),
-  getProductCategories: get("/product/category/list").takes<Paging>().answers<Rows<ProductCategory>>(),
+  getShopBanners: get("/product/carousel/app/list", "reads").answers<Data<ShopBanner[]>>(),
+  getProductCategories: get("/product/category/list", "reads").takes<Paging>().answers<Rows<ProductCategory>>(),
   /** An empty `categoryId` asks for all products. */
-  getProducts: get("/product/spu/list").takes<{ categoryId: Id; productType: 1 }>().answers<Rows<ListedProduct>>(),
-  getProduct: get("/product/spu/:id").answers<Data<ProductSpu>>(),
-  getProductSkus: get("/product/sku/spu/:id").answers<Data<ProductSku[]>>(),
+  getProducts: get("/product/spu/list", "reads").takes<{ categoryId: Id; productType: 1 }>().answers<Rows<ListedProduct>>(),
+  getProduct: get("/product/spu/:id", "reads").answers<Data<ProductSpu>>(),
+  getProductSkus: get("/product/sku/spu/:id", "reads").answers<Data<ProductSku[]>>(),
 };

@@ -50,13 +50,13 @@ export interface ShopOrder extends NewShopOrder {
 }
 
 export const shopOrderApi = {
-  createShopOrder: post("/product/order").takes<NewShopOrder>().answers<Data<{ orderId: Id }>>(),
+  createShopOrder: post("/product/order", "once").takes<NewShopOrder>().answers<Data<{ orderId: Id }>>(),
   /** The tabs of the order list; `dictValue` is a state's code. */
-  getOrderStatusTabs: get("/system/dict/data/type/order_status/1").answers<Data<{ dictLabel: string; dictValue: string }[]>>(),
-  getMyShopOrders: get("/product/order/app/my-orders").takes<Paging & { orderStatus?: string }>().answers<Rows<ShopOrder>>(),
-  getShopOrder: get("/product/order/:orderId").answers<Data<ShopOrder>>(),
+  getOrderStatusTabs: get("/system/dict/data/type/order_status/1", "reads").answers<Data<{ dictLabel: string; dictValue: string }[]>>(),
+  getMyShopOrders: get("/product/order/app/my-orders", "reads").takes<Paging & { orderStatus?: string }>().answers<Rows<ShopOrder>>(),
+  getShopOrder: get("/product/order/:orderId", "reads").answers<Data<ShopOrder>>(),
   /** A shipped order can be set to received; the address can change until it is shipped. */
-  updateShopOrder: put("/product/order").takes<{ orderId: Id; orderStatus: number } | { orderId: Id; addressId: Id }>(),
+  updateShopOrder: put("/product/order", "remembered").takes<{ orderId: Id; orderStatus: number } | { orderId: Id; addressId: Id }>(),
   /** Closes an unpaid order. One that is closed already stays so, without a refusal. */
-  cancelShopOrder: put("/product/order/cancel/:orderId"),
+  cancelShopOrder: put("/product/order/cancel/:orderId", "repeatable"),
 };

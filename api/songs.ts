@@ -93,22 +93,24 @@ export type NewSong = Partial<
 
 export const songsApi = {
   /** Returns the song's id. */
-  saveSong: post("/system/song").takes<NewSong>().answers<Data<number>>(),
-  getSongDetail: get("/system/song/:songId").answers<Data<SongRow>>(),
-  setSongStatus: put("/system/song/status").takes<{ songId: Id; status: 20 | 30 }>(),
-  deleteCreatedSongs: del("/system/song").takes<{ songIds: Id[] }>(),
-  recordPlay: post("/system/song/play/:songId"),
-  processLyrics: post("/system/song/processLyrics").takes<{ lyricsData: unknown }>().answers<{ lines: LyricLine[]; lrcUrl: string }>(),
+  saveSong: post("/system/song", "repeatable").takes<NewSong>().answers<Data<number>>(),
+  getSongDetail: get("/system/song/:songId", "reads").answers<Data<SongRow>>(),
+  setSongStatus: put("/system/song/status", "repeatable").takes<{ songId: Id; status: 20 | 30 }>(),
+  deleteCreatedSongs: del("/system/song", "remembered").takes<{ songIds: Id[] }>(),
+  recordPlay: post("/system/song/play/:songId", "repeatable"),
+  processLyrics: post("/system/song/processLyrics", "repeatable")
+    .takes<{ lyricsData: unknown }>()
+    .answers<{ lines: LyricLine[]; lrcUrl: string }>(),
 
   /** With `selectMusic`, only songs with timed lyrics. `typeCountMap` counts the songs by `songType`. */
-  getCreatedSongs: get("/system/song/getSongsGroupByType")
+  getCreatedSongs: get("/system/song/getSongsGroupByType", "reads")
     .takes<Paging & { mode?: string; selectMusic?: 1 }>()
     .answers<Data<SongsByTier & { typeCountMap: Record<string, number> }>>(),
-  searchSongs: get("/system/song/getSearchSong").takes<Paging & { keyword: string }>().answers<Rows<SongRow>>(),
+  searchSongs: get("/system/song/getSearchSong", "reads").takes<Paging & { keyword: string }>().answers<Rows<SongRow>>(),
   /** One user's songs, or without `userId` everybody's. */
-  getSongs: get("/system/song/list").takes<Paging & { userId?: Id }>().answers<Rows<SongRow>>(),
-  getSongsByTag: get("/system/song/listByTag").takes<Paging & { dictValue: string }>().answers<Rows<SongRow>>(),
+  getSongs: get("/system/song/list", "reads").takes<Paging & { userId?: Id }>().answers<Rows<SongRow>>(),
+  getSongsByTag: get("/system/song/listByTag", "reads").takes<Paging & { dictValue: string }>().answers<Rows<SongRow>>(),
 
-  getStyleDict: get("/system/dict/data/type/song_style").answers<Data<DictEntry[]>>(),
-  getMoodDict: get("/system/dict/data/type/music_mood_type").answers<Data<DictEntry[]>>(),
+  getStyleDict: get("/system/dict/data/type/song_style", "reads").answers<Data<DictEntry[]>>(),
+  getMoodDict: get("/system/dict/data/type/music_mood_type", "reads").answers<Data<DictEntry[]>>(),
 };

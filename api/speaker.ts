@@ -123,31 +123,31 @@ export const SongOperation = { playOrPause: 1, previous: 2, next: 3 } as const;
 export type SongOperation = (typeof SongOperation)[keyof typeof SongOperation];
 
 export const speakerApi = {
-  getDeviceBindings: get("/device/bindings").answers<Data<DeviceBinding[]>>(),
-  bindDevice: post("/device/bind").takes<ForSpeaker>(),
-  unbindDevice: get("/device/unbind/:deviceId/:userId"),
-  getDeviceInfo: get("/device/info/:deviceId").answers<Data<DeviceDetail>>(),
-  requestDeviceState: post("/device/request").takes<ForSpeaker>().answers<Data<DeviceState>>(),
-  changeDevicePassword: post("/device/changePassword").takes<ForSpeaker & { newPassword: string }>(),
+  getDeviceBindings: get("/device/bindings", "reads").answers<Data<DeviceBinding[]>>(),
+  bindDevice: post("/device/bind", "repeatable").takes<ForSpeaker>(),
+  unbindDevice: get("/device/unbind/:deviceId/:userId", "remembered"),
+  getDeviceInfo: get("/device/info/:deviceId", "reads").answers<Data<DeviceDetail>>(),
+  requestDeviceState: post("/device/request", "reads").takes<ForSpeaker>().answers<Data<DeviceState>>(),
+  changeDevicePassword: post("/device/changePassword", "repeatable").takes<ForSpeaker & { newPassword: string }>(),
 
-  getDevicePresets: get("/device/presets/:deviceId").takes<{ type?: PresetType }>().answers<Data<PresetLists | SpeakerPreset[]>>(),
-  addCustomPreset: post("/device/preset/custom").takes<CustomPresetBody>(),
-  deleteCustomPreset: del("/device/preset/custom/:type/:resourceId").takes<ForSpeaker>("query"),
+  getDevicePresets: get("/device/presets/:deviceId", "reads").takes<{ type?: PresetType }>().answers<Data<PresetLists | SpeakerPreset[]>>(),
+  addCustomPreset: post("/device/preset/custom", "once").takes<CustomPresetBody>(),
+  deleteCustomPreset: del("/device/preset/custom/:type/:resourceId", "remembered").takes<ForSpeaker>("query"),
 
-  requestModuleEcho: post("/device/module/request").takes<ForSpeaker & { type: ModuleType }>().answers<Data<ModuleEcho>>(),
-  postSystemSetting: post("/device/systemSetting").takes<SystemSettingBody>(),
-  postLyric: post("/device/lyric").takes<LyricBody & FloatingLyricsBody & Partial<DesktopBackgroundBody>>(),
-  postWhiteNoise: post("/device/whiteNoise").takes<WhiteNoiseBody & Partial<WhiteNoiseSwitchBody>>(),
-  postBluetoothSetting: post("/device/bluetooth").takes<BluetoothBody>(),
-  postWifiNetwork: post("/device/wifi").takes<WifiBody>(),
-  postMediaControl: post("/device/media").takes<MediaControlBody>(),
-  postClockStyle: post("/device/clock/style").takes<ForSpeaker & { activeThemeKey?: string }>(),
+  requestModuleEcho: post("/device/module/request", "reads").takes<ForSpeaker & { type: ModuleType }>().answers<Data<ModuleEcho>>(),
+  postSystemSetting: post("/device/systemSetting", "repeatable").takes<SystemSettingBody>(),
+  postLyric: post("/device/lyric", "repeatable").takes<LyricBody & FloatingLyricsBody & Partial<DesktopBackgroundBody>>(),
+  postWhiteNoise: post("/device/whiteNoise", "repeatable").takes<WhiteNoiseBody & Partial<WhiteNoiseSwitchBody>>(),
+  postBluetoothSetting: post("/device/bluetooth", "repeatable").takes<BluetoothBody>(),
+  postWifiNetwork: post("/device/wifi", "repeatable").takes<WifiBody>(),
+  postMediaControl: post("/device/media", "repeatable").takes<MediaControlBody>(),
+  postClockStyle: post("/device/clock/style", "repeatable").takes<ForSpeaker & { activeThemeKey?: string }>(),
 
-  switchDeviceSong: post("/device/switchSong").takes<ForSpeaker & { operation: SongOperation }>(),
+  switchDeviceSong: post("/device/switchSong", "once").takes<ForSpeaker & { operation: SongOperation }>(),
   /** `updated` is false while the speaker is offline. */
-  getBluetoothStatus: get("/device/bluetooth/:deviceId/status").answers<Data<{ updated: boolean; playing: boolean }>>(),
-  postDeviceWeather: post("/device/weather").takes<ForSpeaker>(),
-  postAlbumBackground: post("/device/album/background").takes<ForSpeaker & { albumValue: Id }>(),
+  getBluetoothStatus: get("/device/bluetooth/:deviceId/status", "reads").answers<Data<{ updated: boolean; playing: boolean }>>(),
+  postDeviceWeather: post("/device/weather", "repeatable").takes<ForSpeaker>(),
+  postAlbumBackground: post("/device/album/background", "repeatable").takes<ForSpeaker & { albumValue: Id }>(),
   /** Goes to the user's first speaker. */
-  uploadAudio: post("/device/sendCosUrl").takes<{ cosUrl: string }>(),
+  uploadAudio: post("/device/sendCosUrl", "repeatable").takes<{ cosUrl: string }>(),
 };

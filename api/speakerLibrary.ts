@@ -28,8 +28,8 @@ export interface NoiseRow {
 }
 
 export const speakerLibraryApi = {
-  getFontLibrary: get("/system/library/list").answers<Rows<SpeakerFont>>(),
-  getAlbumBackgrounds: get("/system/album/background/list").takes<Paging>().answers<Rows<AlbumBackground>>(),
-  getDesktopBackgrounds: get("/system/topic/backgrounds/listAll").takes<Paging>().answers<Data<DesktopBackground[]>>(),
-  getNoiseList: get("/system/noise/user/list").answers<Rows<NoiseRow>>(),
+  getFontLibrary: get("/system/library/list", "reads").answers<Rows<SpeakerFont>>(),
+  getAlbumBackgrounds: get("/system/album/background/list", "reads").takes<Paging>().answers<Rows<AlbumBackground>>(),
+  getDesktopBackgrounds: get("/system/topic/backgrounds/listAll", "reads").takes<Paging>().answers<Data<DesktopBackground[]>>(),
+  getNoiseList: get("/system/noise/user/list", "reads").answers<Rows<NoiseRow>>(),
 };

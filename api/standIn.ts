@@ -32,6 +32,8 @@ export const defaultControls = {
   delay: 0,
   /** The app server takes no calls. */
   offline: false,
+  /** The app server acts on each change, and its answer gets lost the first time. */
+  loseAnswers: false,
   /** Every cloud drive counts as full. */
   driveFull: false,
   /** No credentials for the object store are handed out, and it refuses those that were. */

@@ -13,9 +13,9 @@ export interface Task {
 }
 
 export const tasksApi = {
-  getTasks: get("/tasks/list").answers<Data<Task[]>>(),
+  getTasks: get("/tasks/list", "reads").answers<Data<Task[]>>(),
   /** Whether the user has done the task today. */
-  checkTask: get("/tasks/check").takes<{ taskCode: string }>().answers<Data<boolean>>(),
-  completeTask: post("/tasks/complete").takes<{ taskCode: "LISTEN_SONG" | "SHARE" }>(),
-  dailySignIn: post("/system/sign/in"),
+  checkTask: get("/tasks/check", "reads").takes<{ taskCode: string }>().answers<Data<boolean>>(),
+  completeTask: post("/tasks/complete", "remembered").takes<{ taskCode: "LISTEN_SONG" | "SHARE" }>(),
+  dailySignIn: post("/system/sign/in", "remembered"),
 };

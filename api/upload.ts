@@ -8,4 +8,4 @@ export interface UploadedFile {
 }
 
 /** Takes a multipart form with the field `file` instead of JSON, so it goes through neither `callsOf` nor `implement`. */
-export const upload = post("/common/upload").answers<UploadedFile>();
+export const upload = post("/common/upload", "repeatable").answers<UploadedFile>();

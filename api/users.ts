@@ -24,12 +24,12 @@ export interface PublicUser {
 
 export const usersApi = {
   /** `userPreferences` is the JSON text that `updateUserPreference` has saved. */
-  getUserProfile: get("/system/user/profile").answers<Data<UserProfile> & { userPreferences?: string }>(),
-  saveUserProfile: put("/system/user/profile").takes<Partial<UserProfile>>(),
+  getUserProfile: get("/system/user/profile", "reads").answers<Data<UserProfile> & { userPreferences?: string }>(),
+  saveUserProfile: put("/system/user/profile", "repeatable").takes<Partial<UserProfile>>(),
   /** `userPreference` is JSON text of the chosen styles and moods. */
-  updateUserPreference: put("/system/user/updateUserPreference").takes<{ userId: Id; userPreference: string }>(),
+  updateUserPreference: put("/system/user/updateUserPreference", "repeatable").takes<{ userId: Id; userPreference: string }>(),
   /** The account goes on working, and is deleted after 7 days. */
-  requestDeletion: post("/system/user/logout").takes<{ userId?: Id }>(),
-  revokeDeletion: post("/system/user/revokeCancel"),
-  getUserDetails: get("/system/user/profile/details").takes<{ userId: Id }>().answers<Data<PublicUser>>(),
+  requestDeletion: post("/system/user/logout", "repeatable").takes<{ userId?: Id }>(),
+  revokeDeletion: post("/system/user/revokeCancel", "repeatable"),
+  getUserDetails: get("/system/user/profile/details", "reads").takes<{ userId: Id }>().answers<Data<PublicUser>>(),
 };

@@ -26,15 +26,15 @@ export interface MusicVideo {
 }
 
 export const videosApi = {
-  getUserMvVideos: get("/video/video/userMvList/:userId").answers<Rows<MusicVideo>>(),
-  getMyMvVideos: get("/video/myvideo/userList").takes<Paging>().answers<Rows<MusicVideo>>(),
+  getUserMvVideos: get("/video/video/userMvList/:userId", "reads").answers<Rows<MusicVideo>>(),
+  getMyMvVideos: get("/video/myvideo/userList", "reads").takes<Paging>().answers<Rows<MusicVideo>>(),
   /** `content` is the title. Returns the video's id. */
-  saveMyVideo: post("/video/myvideo")
+  saveMyVideo: post("/video/myvideo", "once")
     .takes<{ mvFile: string; mvCover: string; content: string; aigc: "AIGC"; aspectRatio?: string; songId?: Id }>()
     .answers<Data<number>>(),
-  deleteMyVideo: del("/video/myvideo/:mvId"),
-  toggleMvCollect: post("/video/collect/:mvId").answers<Data<Pick<MusicVideo, "isCollections" | "collectionCount">>>(),
-  getCollectedMvs: get("/video/collect/list").answers<Data<MusicVideo[]>>(),
+  deleteMyVideo: del("/video/myvideo/:mvId", "remembered"),
+  toggleMvCollect: post("/video/collect/:mvId", "once").answers<Data<Pick<MusicVideo, "isCollections" | "collectionCount">>>(),
+  getCollectedMvs: get("/video/collect/list", "reads").answers<Data<MusicVideo[]>>(),
 };
 
 export interface MvExportRequest {
@@ -48,9 +48,10 @@ export interface MvExportRequest {
 
 export const videoRenderingApi = {
   /** The server stores the video at `url`. The reply's `msg` is its new address. */
-  downloadVideo: post("/video/video/download").takes<{ url: string }>(),
-  generateVideo: post("/api/video/generate").takes<MvExportRequest>().answers<Data<{ taskId: string }>>(),
+  downloadVideo: post("/video/video/download", "repeatable").takes<{ url: string }>(),
+  generateVideo: post("/api/video/generate", "once").takes<MvExportRequest>().answers<Data<{ taskId: string }>>(),
   /** `status` ends as "COMPLETED" or "FAILED". */
-  getVideoProgress:
-    get("/api/video/progress/:taskId").answers<Data<{ taskId: string; status: string; progress: number; resultUrl: string }>>(),
+  getVideoProgress: get("/api/video/progress/:taskId", "reads").answers<
+    Data<{ taskId: string; status: string; progress: number; resultUrl: string }>
+  >(),
 };

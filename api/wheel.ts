@@ -32,15 +32,15 @@ export interface Winner extends WonPrize {
 }
 
 export const wheelApi = {
-  getWheelActivity: get("/activity/:activityId").answers<Data<WheelActivity>>(),
+  getWheelActivity: get("/activity/:activityId", "reads").answers<Data<WheelActivity>>(),
   /** In the order of the wheel's sectors. */
-  getWheelPrizes: get("/activity/:activityId/prizes").answers<Data<Prize[]>>(),
-  getWheelWinners: get("/activity/:activityId/recordList").takes<Paging>().answers<Rows<Winner>>(),
+  getWheelPrizes: get("/activity/:activityId/prizes", "reads").answers<Data<Prize[]>>(),
+  getWheelWinners: get("/activity/:activityId/recordList", "reads").takes<Paging>().answers<Rows<Winner>>(),
   /** The user's own draws, newest first. */
-  getWheelRecords: get("/activity/:activityId/getUserRecords").answers<Data<WonPrize[]>>(),
+  getWheelRecords: get("/activity/:activityId/getUserRecords", "reads").answers<Data<WonPrize[]>>(),
   /** Whether the user has shared today. */
-  checkWheelShare: get("/activity/:activityId/checkShare").answers<Data<boolean>>(),
-  drawWheelPrize: post("/activity/:activityId/draw").answers<Data<{ prize?: Prize }>>(),
+  checkWheelShare: get("/activity/:activityId/checkShare", "reads").answers<Data<boolean>>(),
+  drawWheelPrize: post("/activity/:activityId/draw", "once").answers<Data<{ prize?: Prize }>>(),
   /** The day's first share earns a draw. */
-  reportWheelShare: post("/activity/:activityId/share"),
+  reportWheelShare: post("/activity/:activityId/share", "repeatable"),
 };

@@ -9,9 +9,11 @@ import { toAbsoluteUrl } from "./core/addresses";
 import type { Route } from "./core/implement";
 import { originOf, readBody } from "./core/json";
 import { Refusal, createCall } from "./core/operation";
+import { answerRepeats } from "./core/repeats";
 import { inMatchingOrder } from "./core/routeOrder";
 import { limitUpload, receiveUpload } from "./media/uploads";
 import { controls } from "./standIn/controls";
+import { cutAnswer, losesAnswer } from "./standIn/lostAnswers";
 
 /** These come before a session, so a token left from an earlier one doesn't matter. */
 const beforeSession = new Set<Operation>([...Object.values(sessionApi), appStateApi.getMaintenanceStatus]);
@@ -43,7 +45,14 @@ export function createApi(routes: Route[]) {
       );
       // Served as a visitor, a user whose token has expired would never renew it.
       if (token && !beforeSession.has(operation)) call.requireUser();
-      const reply = { code: 200, msg: "操作成功", ...(await handle(call)) };
+      const isLost = losesAnswer(operation, call);
+      const answer = answerRepeats(operation, call, () => handle(call));
+      if (isLost)
+        return answer.then(
+          () => cutAnswer(context.env),
+          () => cutAnswer(context.env),
+        );
+      const reply = { code: 200, msg: "操作成功", ...(await answer) };
       // Replies hold keys and users' data, which must stay out of the browser's disk cache.
       context.header("Cache-Control", "no-store");
       return context.body(JSON.stringify(reply, toAbsoluteUrl(originOf(context))), 200, { "Content-Type": "application/json" });

@@ -1,29 +1,32 @@
 import type { Family, Id, InputOf, Operation, PathParameter, ReplyOf } from "@api/operation";
 import { type QueryValue, buildUrl, escapeValue } from "@/kit/url";
-import { type RequestOptions, apiRequest } from ".";
+import { apiRequest } from ".";
+import type { RequestOptions } from "./types";
 
-type CallOptions = Pick<RequestOptions, "timeout" | "MAX_RETRIES">;
-
-/** For what must not happen twice: after a lost reply, a retry would post, draw or toggle again. */
-export const once: CallOptions = { MAX_RETRIES: 0 };
+type CallOptions<Declared extends Operation> = Pick<RequestOptions, "timeout" | "MAX_RETRIES"> & {
+  /** Looks, when the answer is lost, whether the work is done: its reply, `{}` for one without fields, or nothing if it isn't. */
+  findOut?: () => Promise<(unknown extends ReplyOf<Declared> ? object : ReplyOf<Declared>) | undefined>;
+};
 
 /** The path's parameters and the operation's input, in one record. */
 type Arguments<Declared extends Operation> = Record<PathParameter<Declared["path"]>, Id | boolean> & InputOf<Declared>;
 
 type Call<Declared extends Operation> = (
   ...call: object extends Arguments<Declared>
-    ? [input?: Arguments<Declared>, options?: CallOptions]
-    : [input: Arguments<Declared>, options?: CallOptions]
+    ? [input?: Arguments<Declared>, options?: CallOptions<Declared>]
+    : [input: Arguments<Declared>, options?: CallOptions<Declared>]
 ) => Promise<{ code: number; msg?: string } & ReplyOf<Declared>>;
 
-function send({ method, path, inputIn }: Operation, input: Record<string, QueryValue> = {}, options?: CallOptions) {
+function send(operation: Operation, input: Record<string, QueryValue> = {}, options?: CallOptions<Operation>) {
+  const { method, path, inputIn } = operation;
   const data = { ...input };
   const url = path.replace(/:(\w+)/g, (_, name: string) => {
     delete data[name];
     return escapeValue(input[name]);
   });
   const hasQuery = inputIn === "query" && method !== "get";
-  return apiRequest({ ...options, method, ...(hasQuery ? { url: buildUrl(url, data) } : { url, data }) });
+  const repeat = operation.repeatOf(input);
+  return apiRequest({ ...options, method, repeat, ...(hasQuery ? { url: buildUrl(url, data) } : { url, data }) });
 }
 
 /** One function for each operation of a family. Each goes through `apiRequest`, and escapes what it puts into the path. */

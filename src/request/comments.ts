@@ -1,6 +1,6 @@
 import { type CommentKind, commentsApi, subjectKeys } from "@api/comments";
 import type { Id, Paging } from "@api/operation";
-import { callsOf, once } from "./calls";
+import { callsOf } from "./calls";
 
 function commentCalls(kind: CommentKind) {
   const calls = callsOf(commentsApi(kind));
@@ -9,8 +9,8 @@ function commentCalls(kind: CommentKind) {
     idKey,
     list: (id: Id, { pageNum, pageSize }: Paging) => calls.list({ [idKey]: id, pageNum, pageSize }),
     replies: (rootId: Id, { pageNum, pageSize }: Paging) => calls.replies({ rootId, pageNum, pageSize }),
-    add: (id: Id, content: string) => calls.add({ content, [idKey]: id }, once),
-    reply: (id: Id, parentCommentId: Id, content: string) => calls.reply({ content, parentCommentId, [idKey]: id }, once),
+    add: (id: Id, content: string) => calls.add({ content, [idKey]: id }),
+    reply: (id: Id, parentCommentId: Id, content: string) => calls.reply({ content, parentCommentId, [idKey]: id }),
     remove: (commentId: Id) => calls.remove({ commentId }),
   };
 }

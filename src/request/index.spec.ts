@@ -1,8 +1,11 @@
 import { beforeEach, expect, test, vi } from "vitest";
+import type { Repeat } from "@api/operation";
 import { toast } from "@/kit/dialogs";
 import { replacePage } from "@/kit/pages";
 import { storage } from "@/storage";
-import { apiRequest } from ".";
+import { apiRequest, isRefusal } from ".";
+import { isOutcomeUnknown } from "./lostAnswer";
+import type { RequestOptions } from "./types";
 
 vi.mock("@/kit/pages", () => ({ replacePage: vi.fn(async () => undefined), topRoute: () => "pages/about/about" }));
 
@@ -164,6 +167,67 @@ test.each([
     expect(end).toMatchObject({ read: "Network unstable. Please check and retry." });
   },
 );
+
+const done = { body: { code: 200, data: 5 } };
+const refused = { body: { code: 500, msg: "Done already" } };
+const unknown = "No answer came. Please check whether it worked before you try again.";
+const found = async () => ({ data: 6 });
+const notFound = async () => undefined;
+const lookFails = async () => Promise.reject(new Error("no network"));
+
+test.each<[string, Repeat, Answer[], RequestOptions["findOut"], number, object]>([
+  ["a change that may be repeated gets through", "remembered", ["no network", done], found, 2, { value: { data: 5 } }],
+  ["what must happen once isn't sent again", "once", ["no network", done], undefined, 1, { isUnknown: true, read: unknown }],
+  ["nor after an empty answer", "once", [{ status: 204 }, done], undefined, 1, { isUnknown: true, read: unknown }],
+  ["nor after an error page", "once", [{ status: 502, body: "<html>" }, done], undefined, 1, { isUnknown: true, read: unknown }],
+  ["it was done", "once", ["no network"], found, 1, { value: { data: 6 } }],
+  ["it wasn't done", "once", ["no network"], notFound, 1, { isUnknown: false, read: "Network unstable. Please check and retry." }],
+  ["nobody can tell", "once", ["no network"], lookFails, 1, { isUnknown: true, read: unknown }],
+  ["only the repeat was refused", "remembered", ["no network", refused], found, 2, { value: { data: 6 } }],
+  [
+    "the repeat was refused for good reason",
+    "remembered",
+    ["no network", refused],
+    notFound,
+    2,
+    { isUnknown: false, read: "Done already" },
+  ],
+  ["the repeat was refused for whatever reason", "remembered", ["no network", refused], undefined, 2, { isUnknown: true, read: unknown }],
+  ["a refusal at once is one", "once", [refused], found, 1, { isUnknown: false, isRefused: true, read: "Done already" }],
+  [
+    "a setting's refusal counts, whenever it comes",
+    "repeatable",
+    ["no network", refused],
+    found,
+    2,
+    { isRefused: true, read: "Done already" },
+  ],
+])("a lost answer: %s", async (_, repeat, answers, findOut, attempts, end) => {
+  const sent = serve(() => answers[sent.length - 1] ?? "no network");
+  const result = await settle(apiRequest({ url: "/a", method: "post", repeat, findOut }));
+  const reason = "reason" in result ? result.reason : undefined;
+  expect({ ...result, isUnknown: isOutcomeUnknown(reason), isRefused: isRefusal(reason) }).toMatchObject(end);
+  expect(sent).toHaveLength(attempts);
+});
+
+test("a phone without a network has sent nothing, so that nothing is unknown", async () => {
+  vi.spyOn(navigator, "onLine", "get").mockReturnValue(false);
+  serve(() => "no network");
+  const end = await settle(apiRequest({ url: "/a", method: "post", repeat: "once" }));
+  expect(end).toMatchObject({ read: "Network unstable. Please check and retry." });
+});
+
+test.each<[Repeat, string]>([
+  ["reads", "reason"],
+  ["once", "value"],
+])('after a change of user, the late answer to a call that is "%s" arrives as a %s', async (repeat, end) => {
+  serve(() => {
+    storage.set("user-id", 8);
+    return done;
+  });
+  expect(await settle(apiRequest({ url: "/a", repeat }))).toHaveProperty(end);
+  expect(toast.value).toBeNull();
+});
 
 test.each([
   ["a success as text", { body: { code: "200" } }, { value: { code: "200" } }],

@@ -7,28 +7,8 @@ import { translate } from "@/locale";
 import { settings } from "@/settings";
 import { isCurrentUser, storage } from "@/storage";
 import { clearedByRefusedRenewal, endSession } from "./endSession";
-
-/** What the app server answers. Some operations put their fields beside `code`. */
-export interface ApiReply<Data = unknown, Row = unknown> {
-  /** 200 success, 401 access token expired, 404 address unknown, anything else a failure. */
-  code: number;
-  msg?: string;
-  data: Data;
-  /** A page of a list. A null from the server arrives as an empty list. */
-  rows: Row[];
-  total: number;
-}
-
-export interface RequestOptions {
-  /** A path under the base address; a query may follow. */
-  url: string;
-  method?: "get" | "post" | "put" | "delete";
-  /** The query of a "get", the JSON body otherwise. */
-  data?: Record<string, unknown>;
-  /** Of each attempt, in ms; 0 means the default. */
-  timeout?: number;
-  MAX_RETRIES?: number;
-}
+import { isUnique, settleLostAnswer } from "./lostAnswer";
+import type { ApiReply, RequestOptions } from "./types";
 
 const refreshPath = sessionApi.refreshAccessToken.path;
 
@@ -57,6 +37,8 @@ function refreshAccessToken(refreshToken: string) {
 class Call {
   private retries = 0;
   private replayed = false;
+  /** An earlier attempt may have reached the server, and brought no answer. */
+  private isUnanswered = false;
   private readonly userId = storage.get("user-id");
 
   constructor(private readonly options: RequestOptions) {}
@@ -68,16 +50,26 @@ class Call {
 
   async run(): Promise<ApiReply> {
     if (this.hasUserLeft) throw new Error(`${this.path} is dropped: its user has left`);
+    const isOnline = navigator.onLine !== false;
     let response: HttpResponse<ApiReply>;
     try {
       response = await this.send();
     } catch (error) {
-      if (error instanceof HttpError && this.mayRetry()) return this.retry();
-      console.warn(`[request] ${this.path} got no answer`, error);
-      showToast(translate("other.networkUnstable"));
-      throw error;
+      this.isUnanswered ||= isOnline;
+      return this.goOnWithoutAnswer(error, error instanceof HttpError);
     }
     return this.judge(response);
+  }
+
+  private goOnWithoutAnswer(reason: unknown, mayRetry = true): Promise<ApiReply> {
+    if (mayRetry && this.mayRetry()) return this.retry();
+    console.warn(`[request] ${this.path} got no answer`, reason);
+    if (this.hasUserLeft) throw reason;
+    if (isUnique(this.options) && this.isUnanswered) {
+      return settleLostAnswer(this.options, reason instanceof Error ? reason : new HttpError("request:fail empty answer"));
+    }
+    showToast(translate("other.networkUnstable"));
+    throw reason;
   }
 
   private send() {
@@ -97,8 +89,12 @@ class Call {
     });
   }
 
+  private get changesSomething() {
+    return (this.options.repeat ?? "reads") !== "reads";
+  }
+
   private mayRetry() {
-    return this.retries < (this.options.MAX_RETRIES ?? 3);
+    return this.options.repeat !== "once" && this.retries < (this.options.MAX_RETRIES ?? 3);
   }
 
   private async retry(): Promise<ApiReply> {
@@ -115,19 +111,21 @@ class Call {
   }
 
   private judge({ status, data: body }: HttpResponse<ApiReply>): ApiReply | Promise<ApiReply> {
-    if (status === 200 && Number(body?.code) === 200) return body.rows === null ? { ...body, rows: [] } : body;
-    if (this.hasUserLeft) throw body;
-    if (status === 204) {
-      if (this.mayRetry()) return this.retry();
-      showToast(translate("other.networkUnstable"));
-      throw body;
-    }
+    const isGood = status === 200 && Number(body?.code) === 200;
+    // The next user must not see what was read for the last one. What was changed for them is still theirs to note.
+    if (this.hasUserLeft && !(isGood && this.changesSomething)) throw body;
+    if (isGood) return body.rows === null ? { ...body, rows: [] } : body;
+    // An error page comes from a gateway that has lost the server.
+    const isErrorPage = status >= 500 && !body?.code;
+    if (status === 204 || isErrorPage) this.isUnanswered = true;
+    if (status === 204 || (isErrorPage && isUnique(this.options))) return this.goOnWithoutAnswer(body, status === 204);
     if (body?.code === 401) return this.renew(body);
     if (body?.code === 404) {
       showToast("请求地址不存在...", { duration: 2000, icon: "default" });
       throw body;
     }
     console.warn(`[request] ${this.path} refused`, status, body?.code, body?.msg);
+    if (isUnique(this.options) && this.isUnanswered) return settleLostAnswer(this.options, body, body?.msg ?? "");
     if (status === 200 && body?.code && this.options.url !== refreshPath) refusals.add(body);
     // A refused renewal is reported by the call that needed it.
     if (body?.msg && this.options.url !== refreshPath) showToast(body.msg);

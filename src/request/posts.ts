@@ -1,11 +1,11 @@
 import type { Id } from "@api/operation";
 import { type NewFeed, postApi } from "@api/posts";
-import { callsOf, once } from "./calls";
+import { callsOf } from "./calls";
 
 const calls = callsOf(postApi);
 
 export const { getFeeds, getFeed } = calls;
 
-export const publishFeed = (feed: NewFeed) => calls.publishFeed(feed, once);
-export const addFeedVisit = (feedId: Id) => calls.addFeedVisit({ feedId }, once);
-export const toggleFeedLike = (feedId: Id, userId: Id) => calls.toggleFeedLike({ feedId, userId }, once);
+export const publishFeed = (feed: NewFeed) => calls.publishFeed(feed);
+export const addFeedVisit = (feedId: Id) => calls.addFeedVisit({ feedId });
+export const toggleFeedLike = (feedId: Id, userId: Id) => calls.toggleFeedLike({ feedId, userId });

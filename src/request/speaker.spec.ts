@@ -31,7 +31,7 @@ test("a scanned id can't change the path, and a skip is never repeated", () => {
   void speaker.unbindDevice("../bindings?a=", 7);
   expect(lastRequest().url).toBe("/device/unbind/..%2Fbindings%3Fa%3D/7");
   void speaker.switchDeviceSong({ deviceId, operation: 3 });
-  expect(lastRequest().MAX_RETRIES).toBe(0);
+  expect(lastRequest().repeat).toBe("once");
 });
 
 const state = { activeKey: "1" };

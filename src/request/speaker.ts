@@ -11,7 +11,7 @@ import {
   speakerApi,
 } from "@api/speaker";
 import type { ModuleEntry, ModuleType, Modules, PresetLists, PresetType, Presets } from "@api/speakerModules";
-import { callsOf, once } from "./calls";
+import { callsOf } from "./calls";
 import * as bodies from "./speakerBodies";
 
 const calls = callsOf(speakerApi);
@@ -33,7 +33,7 @@ export const unbindDevice = (deviceId: string, userId: Id) => calls.unbindDevice
 export const getDeviceInfo = (deviceId: string) => calls.getDeviceInfo({ deviceId });
 export const getBluetoothStatus = (deviceId: string) => calls.getBluetoothStatus({ deviceId });
 /** A retry would toggle or skip twice. */
-export const switchDeviceSong = (body: ForSpeaker & { operation: SongOperation }) => calls.switchDeviceSong(body, once);
+export const switchDeviceSong = (body: ForSpeaker & { operation: SongOperation }) => calls.switchDeviceSong(body);
 
 export const getDevicePresets = (deviceId: string, type?: PresetType) => calls.getDevicePresets({ deviceId, type });
 export const addCustomPreset = ({ name, coverUrl, ...body }: CustomPresetBody) =>

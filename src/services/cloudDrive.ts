@@ -1,4 +1,4 @@
-import type { ApiReply } from "@/request";
+import type { ApiReply } from "@/request/types";
 import type { CloudMusicItem } from "@api/cloudDrive";
 import { displayArtist } from "@/locale/artist";
 

@@ -3,7 +3,8 @@ import { watch } from "vue";
 import { toast } from "@/kit/dialogs";
 import { type PaymentProvider, paymentSheet } from "@/kit/payment";
 import { translate } from "@/locale";
-import { type RequestOptions, apiRequest } from "@/request";
+import { apiRequest } from "@/request";
+import type { RequestOptions } from "@/request/types";
 import { startPayment } from "./payment";
 
 vi.mock("@/request", () => ({ apiRequest: vi.fn() }));

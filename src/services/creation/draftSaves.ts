@@ -1,6 +1,5 @@
 import type { MvStoryboard } from "@api/mvDrafts";
 import type { Id } from "@api/operation";
-import { once } from "@/request/calls";
 import { getMvDraftsByUser, saveMvDraft } from "@/request/mvDrafts";
 import { isCurrentUser } from "@/storage";
 
@@ -45,7 +44,7 @@ async function send(target: DraftTarget, storyboard: MvStoryboard) {
   const content = JSON.stringify(storyboard);
   if (!id) target.firstContent = content;
   // After a lost reply, a retry without an id would create a second draft.
-  const { data } = await saveMvDraft({ id, songId, content }, id ? {} : once);
+  const { data } = await saveMvDraft({ id, songId, content });
   target.id ??= data.id;
   return true;
 }

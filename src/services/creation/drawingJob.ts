@@ -4,7 +4,6 @@ import { events } from "@/events";
 import { hideLoading, showLoading, showToast } from "@/kit/dialogs";
 import { openPage } from "@/kit/pages";
 import { type MessageKey, translate } from "@/locale";
-import { once } from "@/request/calls";
 import { checkImagePrompt } from "@/request/deepseek/checks";
 import { saveDrawing } from "@/request/drawings";
 import { recordViolation } from "@/request/moderation";
@@ -105,7 +104,7 @@ function submit({ job, record, emptyForm, failureText }: DrawingOrder) {
     if (!isCurrentUser(userId)) return;
     const inputImageUrl = await downloadAndUpload(ResultImage[0]!);
     if (!isCurrentUser(userId)) return;
-    await saveDrawing({ ...record, inputImageUrl }, once);
+    await saveDrawing({ ...record, inputImageUrl });
     events.emit("refreshMakingImageList");
   }
 

@@ -3,7 +3,6 @@ import type { MvStoryboard } from "@api/mvDrafts";
 import type { MvExportRequest } from "@api/videos";
 import { hideLoading, showLoading, showToast } from "@/kit/dialogs";
 import { translate } from "@/locale";
-import { once } from "@/request/calls";
 import { generateVideo, getVideoProgress, saveMyVideo } from "@/request/videos";
 import { isCurrentUser, storage } from "@/storage";
 import { mvCreateStore } from "@/store/creation";
@@ -49,7 +48,7 @@ async function saveWhenRendered(taskId: string, { songId, userId, storyboard }: 
     const mvFile = await mvClipProgress(taskId);
     if (mvFile && isCurrentUser(userId)) {
       // No retries: after a lost reply the film would be listed twice.
-      await saveMyVideo({ mvFile, ...video }, once);
+      await saveMyVideo({ mvFile, ...video });
       isSaved = true;
     }
   } catch (error) {
@@ -67,7 +66,7 @@ export async function exportMv(draft: WorkingCopy): Promise<boolean> {
   }
   showLoading(translate("showToast.loading"));
   // The request layer shows a failure.
-  const reply = await generateVideo(exportRequest(draft.storyboard), once).catch(() => undefined);
+  const reply = await generateVideo(exportRequest(draft.storyboard)).catch(() => undefined);
   hideLoading();
   const taskId = reply?.data?.taskId;
   if (!taskId || !isCurrentUser(draft.userId)) return false;

@@ -2,7 +2,6 @@ import type { Id } from "@api/operation";
 import { showToast } from "@/kit/dialogs";
 import { HttpError } from "@/kit/http";
 import { translate } from "@/locale";
-import { once } from "@/request/calls";
 import { changeUserPoints } from "@/request/points";
 import { isCurrentUser, storage } from "@/storage";
 import { cachedBalance } from "../userPoints";
@@ -42,7 +41,7 @@ export async function chargePoints({ points, userId }: TakenPoints, description:
   if (!isCurrentUser(userId)) return false;
   try {
     // No retries: after a lost reply the server would charge twice.
-    await changeUserPoints({ points, changeType: 2, description }, once);
+    await changeUserPoints({ points, changeType: 2, description });
     return true;
   } catch (failure) {
     return failure instanceof HttpError ? undefined : false;

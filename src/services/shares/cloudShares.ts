@@ -2,7 +2,7 @@ import { delay } from "es-toolkit";
 import type { CloudShareInfo } from "@api/cloudDrive";
 import { hideLoading, showLoading, showToast } from "@/kit/dialogs";
 import { openPage } from "@/kit/pages";
-import type { ApiReply } from "@/request";
+import type { ApiReply } from "@/request/types";
 import { accessCloudShare, saveCloudShare } from "@/request/cloudDrive";
 import { displayArtist } from "@/locale/artist";
 import { type CloudSharePayload, cloudShareWords, parseCloudShareLink, parseCloudShareText } from "./cloudShareCode";

@@ -22,6 +22,10 @@ export const luckyWheelAndFeedback = {
   won: [" won ", "抽中了"],
   noDuplicateClicks: ["The draw is on. Just a moment!", "正在抽奖，请勿重复点击"],
   noDrawsLeft: ["You have no draws left", "抽奖次数已用完"],
+  outcomeUnknown: [
+    "No answer came. Please check whether it worked before you try again.",
+    "没有收到回复，请先确认是否已成功，再决定是否重试",
+  ],
   networkUnstable: ["Network unstable. Please check and retry.", "网络不太稳定，请检查网络后重试"],
 
   points: ["points", "积分"],

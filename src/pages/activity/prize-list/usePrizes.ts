@@ -7,7 +7,6 @@ import { showToast } from "@/kit/dialogs";
 import { translate } from "@/locale";
 import { askToConfirm } from "@/locale/modals";
 import { confirmPrizeReceipt, getMyVenuePrizes, redeemPrize } from "@/request/activities";
-import { once } from "@/request/calls";
 import { onUserChange, sessionStore } from "@/store/session";
 import { shopStore } from "@/store/shop";
 
@@ -51,7 +50,7 @@ export function usePrizes() {
       return;
     }
     try {
-      await redeemPrize({ recordId: prize.recordId, addressId: address.value.addId }, once);
+      await redeemPrize({ recordId: prize.recordId, addressId: address.value.addId });
     } catch (error) {
       showToast(Object(error).msg || translate("other.redeemFailedRetry"));
       return;

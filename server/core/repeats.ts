@@ -1,0 +1,34 @@
+import { createHash } from "node:crypto";
+import type { Operation } from "@api/operation";
+import { keepNewest } from "./keepNewest";
+import { type Call, Refusal } from "./operation";
+
+/** In ms. */
+const remembered = 60_000;
+const mostRemembered = 10_000;
+
+const answers = new Map<string, { reply: object | void; until: number }>();
+
+/** The same for a repeated call. A hash, since bodies hold passwords and codes. */
+export function identityOf({ method, path }: Operation, { visitor, params, query, body }: Call): string {
+  const identity = JSON.stringify([visitor?.userId, method, path, params, query, body]);
+  return createHash("sha256").update(identity).digest("base64");
+}
+
+/**
+ * Answers a call whose reply got lost: its repeat would be refused, since the work is done, and gets the first answer instead.
+ * The handler judges first, because the same call may have real work to do again: a speaker is unbound, bound and unbound.
+ */
+export async function answerRepeats(operation: Operation, call: Call, handle: () => object | void | Promise<object | void>) {
+  if (operation.repeatOf(call.body) !== "remembered") return handle();
+  const identity = identityOf(operation, call);
+  try {
+    const reply = await handle();
+    keepNewest(answers, identity, { reply, until: Date.now() + remembered }, mostRemembered);
+    return reply;
+  } catch (error) {
+    const first = answers.get(identity);
+    if (error instanceof Refusal && first && first.until > Date.now()) return first.reply;
+    throw error;
+  }
+}
