@@ -55,10 +55,9 @@ export const findBrowser = () => [process.env.CHROMIUM, ...browsers].find((path)
 export function installBrowser() {
   if (findBrowser()) return;
   console.info("Installing Chromium …");
-  const asRoot = process.getuid?.() === 0 ? [] : ["sudo"];
+  const asRoot = process.getuid?.() === 0 ? "" : "sudo ";
   for (const command of ["apt-get update", "apt-get install -y chromium fonts-noto-cjk"]) {
-    const [program, ...rest] = [...asRoot, ...command.split(" ")];
-    spawnSync(program, rest, { stdio: ["ignore", "ignore", "inherit"] });
+    spawnSync(asRoot + command, { shell: true, stdio: ["ignore", "ignore", "inherit"] });
   }
   if (findBrowser()) return;
   console.error("Chromium is needed. Install it, or name it in CHROMIUM.");

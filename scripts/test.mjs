@@ -7,7 +7,7 @@ import { buildApp, installBrowser, installPackages, root, tool } from "./prepare
  * @typedef {{ passed: number, failed: number }} Counts
  * @typedef {object} Step
  * @property {string} name
- * @property {string[]} command
+ * @property {[program: string, ...args: string[]]} command
  * @property {{ file: string, count(json: any): Counts }} [report] Where a test runner writes its results.
  * @property {boolean} [isLive] Prints as it runs. Other steps print only when they fail, so that they can run side by side.
  */

@@ -63,7 +63,7 @@ function plate(outline: Vector2[], rings: [scale: number, z: number][]): BufferG
   const bounds = new Box2().setFromPoints(outline);
   const centre = bounds.getCenter(new Vector2());
   const side = Math.max(...bounds.getSize(new Vector2()));
-  const points = rings.flatMap(([scale, z]) => outline.map(({ x, y }) => [x * scale, y * scale, z]));
+  const points = rings.flatMap(([scale, z]) => outline.map(({ x, y }): Point => [x * scale, y * scale, z]));
   const count = outline.length;
   const indices = points.slice(count).flatMap((_, index) => {
     const next = index - (index % count) + ((index + 1) % count);
@@ -98,7 +98,7 @@ function faceplate(outline: Vector2[]): Part[] {
 
 /** The two-pin socket for the cable, and the vent of the bass driver. */
 function openings(shape: Shape, shell: Solid): Part[] {
-  const onWall = (index: number) => ontoSurface(shell, vector([...shape.outline[index], -3]));
+  const onWall = (index: number) => ontoSurface(shell, vector([...shape.outline[index]!, -3]));
   const [socket, vent] = [onWall(shape.socketAt), onWall(1)];
   const outwards = (place: Vector3) => place.clone().setZ(0);
   const inSocket = (geometry: BufferGeometry) => put(geometry, socket, outwards(socket));
@@ -142,7 +142,7 @@ function drivers(shape: Shape): Part[] {
     const offset = new Vector3(0, 0.9 * (index - 1), 0);
     return wire([from, ...[0.45, 0.7, 0.96].map((share) => canal.getPointAt(share).add(offset).toArray())], 0.45);
   };
-  const [x, y] = shape.outline[shape.socketAt];
+  const [x, y] = shape.outline[shape.socketAt]!;
   return [
     { material: "steel", geometry: bass(disc(3.9, 2.8)) },
     { material: "black", geometry: bass(disc(3.1, 3)) },

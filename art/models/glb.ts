@@ -35,9 +35,13 @@ export function glb(parts: Part[], surfaces: Record<string, Surface>): Buffer {
     return accessors.push({ bufferView: bufferViews.length - 1, componentType, type, count: values.length / width, ...bounds }) - 1;
   }
 
-  const groups = Object.entries(groupBy(parts, (part) => part.material));
-  const meshes = groups.map(([name, members], material) => {
-    const merged = mergeGeometries(members.map(({ geometry }) => (surfaces[name].isResin ? geometry : geometry.deleteAttribute("uv"))));
+  const groups = Object.entries(groupBy(parts, (part) => part.material)).map(([name, members]) => {
+    const surface = surfaces[name];
+    if (!surface) throw new Error(`The material "${name}" has no surface`);
+    return { name, members, surface };
+  });
+  const meshes = groups.map(({ members, surface }, material) => {
+    const merged = mergeGeometries(members.map(({ geometry }) => (surface.isResin ? geometry : geometry.deleteAttribute("uv"))));
     const values = (attribute: string) => Float32Array.from(merged.getAttribute(attribute).array);
     merged.computeBoundingBox();
     const { min, max } = merged.boundingBox!;
@@ -49,8 +53,8 @@ export function glb(parts: Part[], surfaces: Record<string, Surface>): Buffer {
     return { primitives: [{ attributes, indices: accessor(Uint16Array.from(merged.index!.array), 1), material }] };
   });
 
-  const materials = groups.map(([name]) => {
-    const { colour, metallic, roughness, isResin = false } = surfaces[name];
+  const materials = groups.map(({ name, surface }) => {
+    const { colour, metallic, roughness, isResin = false } = surface;
     const baseColorFactor = [...new Color(colour).toArray(), 1];
     return { name, doubleSided: isResin, pbrMetallicRoughness: { baseColorFactor, metallicFactor: metallic, roughnessFactor: roughness } };
   });

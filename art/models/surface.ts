@@ -39,7 +39,8 @@ export function smoothMin(a: number, b: number, width: number): number {
 
 export const smoothMax = (a: number, b: number, width: number) => -smoothMin(-a, -b, width);
 
-const axes = [new Vector3(1, 0, 0), new Vector3(0, 1, 0), new Vector3(0, 0, 1)];
+const [right, up, front] = [new Vector3(1, 0, 0), new Vector3(0, 1, 0), new Vector3(0, 0, 1)];
+const axes = [right, up, front];
 
 function gradient(solid: Solid, point: Vector3): Vector3 {
   const step = 0.15;
@@ -62,9 +63,11 @@ export function ontoSurface(solid: Solid, start: Vector3): Vector3 {
  * crosses, and a quad around each crossed edge. It stays open where it leaves the box.
  */
 export function surfaceOf(solid: Solid, from: Point, to: Point, cell: number): BufferGeometry {
-  const counts = to.map((end, axis) => Math.round((end - from[axis]) / cell));
+  const counts = vector(to).sub(vector(from)).divideScalar(cell).round();
   const placeOf = (corner: Vector3) => corner.clone().multiplyScalar(cell).add(vector(from));
-  const [positions, normals, indices]: number[][] = [[], [], []];
+  const positions: number[] = [];
+  const normals: number[] = [];
+  const indices: number[] = [];
   const vertices = new Map<string, number>();
   const signs = new Map<string, boolean>();
 
@@ -85,19 +88,23 @@ export function surfaceOf(solid: Solid, from: Point, to: Point, cell: number): B
     return vertices.get(key)!;
   }
 
-  function addQuads(corner: Vector3) {
-    axes.forEach((axis, index) => {
-      if (isInside(corner) === isInside(corner.clone().add(axis))) return;
-      const [u, v] = [axes[(index + 1) % 3], axes[(index + 2) % 3]];
-      const quad = [corner, corner.clone().sub(u), corner.clone().sub(u).sub(v), corner.clone().sub(v)].map(vertexOf);
-      const [a, b, c, d] = isInside(corner) ? quad : quad.toReversed();
-      indices.push(a, b, c, a, c, d);
-    });
+  /** Adds the quad around the edge from `corner` along `axis`, if the surface crosses it; `u` and `v` are the other axes. */
+  function addQuad(corner: Vector3, axis: Vector3, u: Vector3, v: Vector3) {
+    if (isInside(corner) === isInside(corner.clone().add(axis))) return;
+    const [a, b] = [vertexOf(corner), vertexOf(corner.clone().sub(u))];
+    const [c, d] = [vertexOf(corner.clone().sub(u).sub(v)), vertexOf(corner.clone().sub(v))];
+    if (isInside(corner)) indices.push(a, b, c, a, c, d);
+    else indices.push(d, c, b, d, b, a);
   }
 
-  for (let x = 0; x < counts[0]; x += 1) {
-    for (let y = 0; y < counts[1]; y += 1) {
-      for (let z = 0; z < counts[2]; z += 1) addQuads(new Vector3(x, y, z));
+  for (let x = 0; x < counts.x; x += 1) {
+    for (let y = 0; y < counts.y; y += 1) {
+      for (let z = 0; z < counts.z; z += 1) {
+        const corner = new Vector3(x, y, z);
+        addQuad(corner, right, up, front);
+        addQuad(corner, up, front, right);
+        addQuad(corner, front, right, up);
+      }
     }
   }
   return new BufferGeometry()

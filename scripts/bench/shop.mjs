@@ -20,7 +20,7 @@ function watchShop() {
 export async function measure({ openPhone, report, median, slowdown }) {
   const { page, startApp, slow } = await openPhone();
   await page.addInitScript(watchShop);
-  /** @type {Record<string, object[]>} */
+  /** @type {{ "shop tab": object[], "product page": object[] }} */
   const times = { "shop tab": [], "product page": [] };
   let shift = 0;
 

@@ -35,7 +35,7 @@ export async function measure({ openPhone, address, report, reportSize, median, 
     // A request is listed only when it has ended.
     if (!isNetworkSlow) await page.waitForTimeout(1000);
     const result = await page.evaluate(() => {
-      const time = performance.getEntriesByName("landing")[0].startTime;
+      const { startTime: time } = /** @type {PerformanceEntry} */ (performance.getEntriesByName("landing")[0]);
       const requests = performance.getEntriesByType("resource").filter(({ startTime }) => startTime <= time);
       return { time, urls: [location.href, ...requests.map(({ name }) => name)] };
     });

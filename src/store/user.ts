@@ -14,7 +14,7 @@ export interface FollowedUser extends TargetUser {
 
 interface ShareRequest {
   title: string;
-  image: string;
+  image?: string;
   /** The page that the receiver opens. */
   href: string;
   /** Only for a song. */

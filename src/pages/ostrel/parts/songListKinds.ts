@@ -59,8 +59,9 @@ export function songListKind({ type, id, mode, title = "" }: Query): SongListKin
 }
 
 /** The same for the library's list page, which has the user's playlists and knows fewer types. */
-export function libraryListKind({ type = "", id, mode, playlistId, title = "" }: Query): SongListKind {
-  if (["create", "collect", "history"].includes(type) || (type === "rank" && id)) return songListKind({ type, id, mode, title });
+export function libraryListKind(query: Query): SongListKind {
+  const { type = "", id, playlistId, title = "" } = query;
+  if (["create", "collect", "history"].includes(type) || (type === "rank" && id)) return songListKind(query);
   if (type === "recommendedPlaylist" && playlistId) return { title, request: playlistSongs(playlistId) };
   if (type !== "playlist" || !playlistId) return { title: "" };
   return {

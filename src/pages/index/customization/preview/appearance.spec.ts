@@ -74,7 +74,7 @@ describe("the look of the 3D model", () => {
   it("frees a picture that is replaced", async () => {
     const { apply, materials } = model();
     await apply({ texturePaths: "cat" });
-    const dispose = vi.spyOn(materials[0].map!, "dispose");
+    const dispose = vi.spyOn(materials[0]!.map!, "dispose");
     await apply({ texturePaths: "dog" });
     expect(dispose).toHaveBeenCalled();
   });
