@@ -17,7 +17,8 @@ beforeEach(async () => {
 });
 afterEach(() => vi.useRealTimers());
 
-const days = (count: number) => vi.advanceTimersByTime(count * 86_400_000);
+const minutes = (count: number) => vi.advanceTimersByTime(count * 60_000);
+const days = (count: number) => minutes(count * 24 * 60);
 const host = (path: string) => lotteryHost.request(path, { method: "POST" });
 const stages = async (): Promise<VenueStage[]> => (await visitor.call("GET /activity/venue/1")).data.stages;
 const running = async () => (await stages()).find(({ status }) => status === 0)!;
@@ -39,7 +40,9 @@ test("stages keep their times, and one is running and one to come however long n
 test("a user checks in once in each stage, and only at a running event", async () => {
   const checkIn = async (activityId: number) => (await anna.call(`POST /activity/venue/${activityId}/getCode`)).code;
   const canSignIn = async () => (await anna.call("GET /activity/venue/1/checkSignIn")).data.canSignIn;
-  expect([await checkIn(1), await checkIn(1), await checkIn(2), await checkIn(3), await checkIn(9)]).toEqual([200, 500, 500, 500, 500]);
+  expect([await checkIn(1), await checkIn(2), await checkIn(3), await checkIn(9)]).toEqual([200, 500, 500, 500]);
+  minutes(1);
+  expect(await checkIn(1)).toBe(500);
   expect(await codesOf(anna, await running())).toHaveLength(1);
   expect(await canSignIn()).toBe(false);
   await host("/draw");
@@ -56,7 +59,9 @@ test("an invitation earns a code for a registration that succeeds, and for no ot
   stop();
   const register = (code: string) =>
     visitor.call("POST /simpleRegister", { phone: "13900000031", phoneCode: "+86", password: "words", smsCode: code, invitationCode });
-  expect([(await register("x")).code, (await register(smsCode)).code, (await register(smsCode)).code]).toEqual([500, 200, 500]);
+  expect([(await register("x")).code, (await register(smsCode)).code]).toEqual([500, 200]);
+  minutes(1);
+  expect((await register(smsCode)).code).toBe(500);
   expect(await codesOf(anna, await running())).toHaveLength(1);
 });
 

@@ -1,18 +1,22 @@
 import { createHash } from "node:crypto";
 import type { Operation } from "@api/operation";
-import { keepNewest } from "./keepNewest";
 import { type Call, Refusal } from "./operation";
+import { collection } from "./records";
 
 /** In ms. */
 const remembered = 60_000;
-const mostRemembered = 10_000;
 
-const answers = new Map<string, { reply: object | void; until: number }>();
+const answers = collection<{ identity: string; reply: object | void; until: number }>("answers", "identity");
 
 /** The same for a repeated call. A hash, since bodies hold passwords and codes. */
 export function identityOf({ method, path }: Operation, { visitor, params, query, body }: Call): string {
   const identity = JSON.stringify([visitor?.userId, method, path, params, query, body]);
   return createHash("sha256").update(identity).digest("base64");
+}
+
+function remember(identity: string, reply: object | void) {
+  for (const old of answers.filter(({ until }) => until <= Date.now())) answers.remove(old.identity);
+  answers.add({ identity, reply, until: Date.now() + remembered });
 }
 
 /**
@@ -24,7 +28,7 @@ export async function answerRepeats(operation: Operation, call: Call, handle: ()
   const identity = identityOf(operation, call);
   try {
     const reply = await handle();
-    keepNewest(answers, identity, { reply, until: Date.now() + remembered }, mostRemembered);
+    remember(identity, reply);
     return reply;
   } catch (error) {
     const first = answers.get(identity);
