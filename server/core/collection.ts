@@ -16,7 +16,7 @@ export class Collection<T extends object> {
   private readonly records = new Map<string, T>();
   private readonly changed = new Set<string>();
   private readonly seeded = new Set<string>();
-  /** Seed records only: a removed user-made record leaves no trace. */
+  /** Seed records only: a removed user-made record leaves no trace. One that was added again stays here, so that it keeps its new place. */
   private readonly removed = new Set<string>();
   private lastId = 0;
 
@@ -45,14 +45,14 @@ export class Collection<T extends object> {
       this.seeded.add(this.idOf(record));
       this.count(record);
     }
+    for (const id of changes?.removed ?? []) {
+      if (this.records.delete(id)) this.removed.add(id);
+    }
     for (const [id, record] of Object.entries(changes?.records ?? {})) {
       const unset = Object.fromEntries((changes?.unset?.[id] ?? []).map((name) => [name, undefined]));
       // Merged over the seed record, so that a field added to the seed later still arrives.
       this.records.set(id, { ...this.records.get(id), ...unset, ...record } as T);
       this.changed.add(id);
-    }
-    for (const id of changes?.removed ?? []) {
-      if (this.records.delete(id)) this.removed.add(id);
     }
   }
 
@@ -118,7 +118,6 @@ export class Collection<T extends object> {
     const id = this.idOf(record);
     this.records.set(id, record);
     this.changed.add(id);
-    this.removed.delete(id);
     this.onChange();
   }
 }

@@ -21,6 +21,18 @@ test("a removed seed record stays removed after a restart, and a removed user-ma
   expect(cups.all()).toEqual([{ id: "green" }]);
 });
 
+test("a seed record that is removed and added again stays last, without its old fields", () => {
+  const mugs = collection<{ id: string; note?: string }>("mugs", "id", () => [{ id: "old", note: "chipped" }, { id: "new" }]);
+  openRecords(file);
+  mugs.remove("old");
+  mugs.add({ id: "old" });
+  for (let restarts = 0; restarts < 2; restarts += 1) {
+    saveNow();
+    openRecords(file);
+    expect(mugs.all()).toEqual([{ id: "new" }, { id: "old" }]);
+  }
+});
+
 test("a seed record added later isn't hidden by a record that a user made", () => {
   const seed = [{ id: 1, name: "first seed" }];
   const plates = collection("plates", "id", () => seed);

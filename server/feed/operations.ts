@@ -68,6 +68,13 @@ function feedOf(call: CallOf<typeof feedApi.getPlaylistsByTag>): Entry[] {
   return entries;
 }
 
+/** What has been deleted, withdrawn or blocked since the feed was composed. */
+function isGone(entry: Entry, call: Call): boolean {
+  const { userId } = "song" in entry ? entry.song : entry.video;
+  const isPublished = "song" in entry ? songs.get(entry.song.songId)?.status === 20 : videos.get(entry.video.mvId) !== undefined;
+  return !isPublished || isRelated("black", call.visitor?.userId, userId);
+}
+
 function feedRow(entry: Entry, call: Call) {
   const me = call.visitor?.userId;
   if ("song" in entry) {
@@ -95,8 +102,9 @@ export const feedOperations = implement(feedApi, {
     data: scenes.map(({ tagId, tagName, tagNameEn }) => ({ tagId, tagName, tagNameEn, coverUrl: `/media/covers/scene-${tagId}.png` })),
   }),
   getPlaylistsByTag: (call) => {
+    // Filtered after paging, so that the next page doesn't skip a row.
     const { rows, total } = page(feedOf(call), call.query);
-    return { total, rows: rows.map((entry) => feedRow(entry, call)) };
+    return { total, rows: rows.filter((entry) => !isGone(entry, call)).map((entry) => feedRow(entry, call)) };
   },
 
   // Fire and forget: the player also sends it for visitors and for deleted songs.

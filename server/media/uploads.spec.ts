@@ -31,6 +31,16 @@ test.each([
   expect([reply.status, reply.headers.get("content-type"), await reply.text()]).toEqual([200, served, "content"]);
 });
 
+test.each([
+  ["", "plain"],
+  ["multipart/form-data", "no boundary"],
+  ["multipart/form-data; boundary=x", "--x\r\nContent-Disposition: form-data; na"],
+  ["multipart/form-data; boundary=x", '--x\r\nContent-Disposition: form-data; name="file"\r\n\r\ntext\r\n--x--\r\n'],
+])("a form of type '%s' that holds %j is refused", async (type, body) => {
+  const reply = await app.request("/prod-api/common/upload", { method: "POST", headers: { "content-type": type }, body });
+  expect([reply.status, await reply.json()]).toEqual([200, { code: 500, msg: "没有收到文件" }]);
+});
+
 test("a file over the size limit is refused", async () => {
   expect(await upload(new File([new Uint8Array(102 * 1024 ** 2)], "film.mp4"))).toEqual({ code: 500, msg: "文件太大" });
 }, 60_000);

@@ -38,7 +38,8 @@ export const limitUpload = bodyLimit({ maxSize: 101 * 1024 ** 2, onError: (conte
 
 /** Receives an upload. The client's file name is untrusted: only its extension is used. */
 export async function receiveUpload(context: Context): Promise<Response> {
-  const { file } = await context.req.parseBody();
+  // A malformed form has no file.
+  const { file } = await context.req.parseBody().catch(() => ({ file: undefined }));
   if (!(file instanceof File)) return context.json({ code: 500, msg: "没有收到文件" });
   const visitor = userOfToken(context.req.header("authorization") ?? "");
   if (!visitor && !isAvatar(file)) return context.json({ code: 401, msg: "登录状态已过期" });

@@ -177,6 +177,22 @@ test("the feed leaves out blocked authors", async () => {
   expect(rows.some((row) => (row.song ?? row.video)?.userId === 104)).toBe(false);
 });
 
+test("what is withdrawn, deleted or blocked while a user scrolls the feed no longer comes, and no other row is skipped", async () => {
+  const { data: deleted } = await ben.call("POST /system/song", clip);
+  const { data: withdrawn } = await ben.call("POST /system/song", { ...clip, clipId: "c2" });
+  const read = async (pageNum: number): Promise<Row[]> =>
+    (await anna.call(`GET /playlist/playlists-by-tag?pageNum=${pageNum}&pageSize=100`)).rows;
+  await read(1);
+  const before = await read(2);
+  await ben.call("PUT /system/song/status", { songId: withdrawn, status: 30 });
+  await ben.call("DELETE /system/song", { songIds: [deleted] });
+  await anna.call(`POST /system/relation/blacklist/${anna.userId}/104/true`);
+  const isGone = ({ song, video }: Row) => [deleted, withdrawn].includes(song?.songId) || (song ?? video)?.userId === 104;
+  for (const songId of [deleted, withdrawn]) expect(before.map(({ song }) => song?.songId)).toContain(songId);
+  const worksOf = (rows: Row[]) => rows.map(({ song, video }) => song?.songId ?? `video ${video?.mvId}`);
+  expect(worksOf(await read(2))).toEqual(worksOf(before.filter((row) => !isGone(row))));
+});
+
 test("tastes are kept for their owner and steer the feed", async () => {
   const choose = (client: ApiClient, userId: number, styles: string[]) =>
     client.call("PUT /system/user/updateUserPreference", {
