@@ -52,3 +52,24 @@ test("frequent keys read back at once, are written once a second and at exit, an
   expect([storage.get("place"), onDisk()]).toEqual(["", null]);
   vi.useRealTimers();
 });
+
+const refuse = () => {
+  throw new DOMException("denied", "SecurityError");
+};
+
+test.each([
+  ["is null", { value: null }],
+  ["throws on access", { get: refuse }],
+  ["throws at every call", { value: { getItem: refuse, setItem: refuse, removeItem: refuse } }],
+])("when localStorage %s, values are kept in memory", async (_, property) => {
+  const original = Object.getOwnPropertyDescriptor(globalThis, "localStorage")!;
+  Object.defineProperty(globalThis, "localStorage", { ...property, configurable: true });
+  vi.resetModules();
+  const disabled = (await import("./storage")).createStorage<{ flag: boolean }>();
+  Object.defineProperty(globalThis, "localStorage", original);
+  expect(disabled.has("flag")).toBe(false);
+  disabled.set("flag", true);
+  expect(disabled.get("flag")).toBe(true);
+  disabled.remove("flag");
+  expect(disabled.has("flag")).toBe(false);
+});

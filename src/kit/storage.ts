@@ -15,9 +15,10 @@ const prefix = "app:";
 
 function openStore(): Pick<Storage, "getItem" | "setItem" | "removeItem"> {
   try {
+    localStorage.getItem(prefix);
     return localStorage;
   } catch {
-    // A browser with storage disabled throws on access; fall back to memory.
+    // With storage disabled it is null, or throws on access or at every call; fall back to memory.
     const memory = new Map<string, string>();
     return {
       getItem: (key) => memory.get(key) ?? null,
