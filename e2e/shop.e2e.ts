@@ -39,6 +39,7 @@ test("from a category to a paid order, which the shop keeper ships", async ({ ph
   await systemButton(page, "Pay").click();
 
   await phone.shows(orderDetail);
+  await expect(phone.route(orderDetail).getByRole("heading", { level: 1 })).toHaveText("Awaiting Shipment");
   await expect(phone.route(detail)).toHaveCount(0);
   const line = { productSkuId: 1104, productQuantity: 3 };
   expect(await orders(phone)).toMatchObject([{ orderStatus: 2, payAmount: 59.97, orderItems: [line] }]);

@@ -25,6 +25,17 @@ test("whom you follow is on your list, and you are among their fans", async () =
   expect((await ben.call(`GET /system/relation/followers/${ben.userId}`)).total).toBe(0);
 });
 
+test("only who is blocked counts as blocked, and only for the one who did it", async () => {
+  const isBlocked = async (user: ApiClient, targetUserId: number) =>
+    (await user.call(`GET /system/relation/isBlacklisted/${user.userId}/${targetUserId}`)).data;
+  const block = (isBlack: boolean) => anna.call(`POST /system/relation/blacklist/${anna.userId}/${ben.userId}/${isBlack}`);
+  await anna.call(`POST /system/relation/follow/${anna.userId}/101/true`);
+  await block(true);
+  expect([await isBlocked(anna, ben.userId), await isBlocked(anna, 101), await isBlocked(ben, anna.userId)]).toEqual([true, false, false]);
+  await block(false);
+  expect(await isBlocked(anna, ben.userId)).toBe(false);
+});
+
 test("nobody sees another one's blacklist", async () => {
   await anna.call(`POST /system/relation/blacklist/${anna.userId}/${ben.userId}/true`);
   expect((await anna.call(`GET /system/relation/blacklist/${anna.userId}`)).total).toBe(1);

@@ -1,7 +1,8 @@
 import type { MusicInfo } from "@api/songs";
 
 /** 0: the list in a loop. 1: one song again and again. 2: shuffle. */
-export type PlayMode = 0 | 1 | 2;
+export const playModes = [0, 1, 2] as const;
+export type PlayMode = (typeof playModes)[number];
 
 /** The playback position; milliseconds on Android, seconds on iOS. */
 export interface Schedule {

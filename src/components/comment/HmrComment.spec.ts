@@ -1,5 +1,6 @@
+import { delay } from "es-toolkit";
 import { afterEach, beforeEach, expect, test, vi } from "vitest";
-import { type App, createApp, h, ref } from "vue";
+import { type App, createApp, h, reactive, ref } from "vue";
 import { dialogs } from "@/kit/dialogs";
 import { Page } from "@/kit/pages";
 import { pageKey } from "@/kit/usePage";
@@ -34,6 +35,7 @@ function answer(method: string, path: string, query: URLSearchParams) {
 
 let app: App;
 let counts: number[];
+const subject = reactive<{ type: "song" | "video"; id: number }>({ type: "song", id: 7 });
 const panel = ref<InstanceType<typeof HmrComment>>();
 const rows = () => [...document.querySelectorAll<HTMLElement>("article")];
 const texts = () => rows().map((row) => row.querySelector("p")!.textContent!.trim());
@@ -44,7 +46,7 @@ async function start(songUserId = 0) {
   app = createApp(() =>
     h(HmrComment, {
       ref: panel,
-      id: 7,
+      ...subject,
       commentNum: 20,
       songUserId,
       userInfo: { userId: me, nickName: "me" },
@@ -71,7 +73,15 @@ async function chooseDelete(row: HTMLElement) {
   [...document.querySelectorAll<HTMLElement>("[role=menuitem]")].at(-1)!.click();
 }
 
+function write(text: string) {
+  const field = document.querySelector("textarea")!;
+  field.value = text;
+  field.dispatchEvent(new Event("input"));
+  document.querySelector("form")!.dispatchEvent(new Event("submit", { cancelable: true }));
+}
+
 beforeEach(() => {
+  Object.assign(subject, { type: "song", id: 7 });
   vi.useFakeTimers();
   storage.set("locale", "en");
   storage.set("user-id", me);
@@ -132,10 +142,7 @@ test.each([
 test("deleting removes the chosen comment and its replies, even if new comments were added meanwhile", async () => {
   await start();
   await chooseDelete(rows()[0]!);
-  const field = document.querySelector("textarea")!;
-  field.value = "Hello";
-  field.dispatchEvent(new Event("input"));
-  document.querySelector("form")!.dispatchEvent(new Event("submit", { cancelable: true }));
+  write("Hello");
   await vi.advanceTimersByTimeAsync(100);
   expect(texts()).toEqual(["Hello", "comment 3", "comment 2", "comment 1"]);
 
@@ -143,6 +150,25 @@ test("deleting removes the chosen comment and its replies, even if new comments 
   await vi.advanceTimersByTimeAsync(100);
   expect(texts()).toEqual(["Hello", "comment 2", "comment 1"]);
   expect(counts).toEqual([21, 18]);
+});
+
+test.each([
+  ["song", { id: 8 }],
+  ["video, whose id is the same,", { type: "video" }],
+] as const)("a comment that is sent slowly doesn't land on the next %s", async (_, next) => {
+  await start();
+  const server = fetch;
+  vi.stubGlobal("fetch", async (...request: Parameters<typeof fetch>) => {
+    const reply = await server(...request);
+    if (request[1]?.method?.toUpperCase() === "POST") await delay(1000);
+    return reply;
+  });
+  write("Hello");
+  await vi.advanceTimersByTimeAsync(100);
+  stored = [comment(5, 102)];
+  Object.assign(subject, next);
+  await vi.advanceTimersByTimeAsync(1500);
+  expect([texts(), counts]).toEqual([["comment 5"], []]);
 });
 
 test("no comment shows twice when the list shifts between pages", async () => {

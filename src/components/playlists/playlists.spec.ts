@@ -1,6 +1,6 @@
 import { createPinia } from "pinia";
 import { afterEach, beforeEach, expect, it, vi } from "vitest";
-import { type App, createApp, h, ref } from "vue";
+import { type App, createApp, h, nextTick, ref } from "vue";
 import { toast } from "@/kit/dialogs";
 import { Page } from "@/kit/pages";
 import { pageKey } from "@/kit/usePage";
@@ -105,6 +105,23 @@ it("leaves the picker of the next song open when the answer for the song before 
   add();
   await settle();
   expect([added(), isOpen()]).toEqual([[7, 8].map((songId) => ({ playlistId: 1, songId })), false]);
+});
+
+it("doesn't show a user's playlists to the next one when they arrive late", async () => {
+  const server = fetch;
+  vi.stubGlobal("fetch", async (...request: Parameters<typeof fetch>) => {
+    const reply = await server(...request);
+    await settle();
+    return reply;
+  });
+  picker.value!.open({ songId: 7 });
+  await nextTick();
+  await nextTick();
+  storage.set("user-id", 102);
+  await settle();
+  await settle();
+  expect(sent.filter(({ path }) => path === "/playlist/getPlayListByUserId")).toHaveLength(2);
+  expect(document.body.textContent).not.toContain("Evenings");
 });
 
 it("doesn't add the next song to a playlist whose reload failed", async () => {

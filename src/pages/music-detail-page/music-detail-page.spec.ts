@@ -105,6 +105,16 @@ it.each([
 });
 
 it.each([
+  ["android", 1500],
+  ["ios", 1.5],
+] as const)("shows the line that is sung, on %s", async (platform, currentTime) => {
+  globalStore().setSchedule({ durationTime: 0, currentTime });
+  globalStore().setLoading(false);
+  await open(song, 0, platform);
+  expect(document.querySelector(".sung-lines")!.textContent).toBe("Home");
+});
+
+it.each([
   ["android", 200_000, ["seekTo 200000", "toPlay"]],
   ["ios", 100, ["seekTo 100", "toPlay"]],
   ["ios", 200, ["stop"]],

@@ -56,6 +56,16 @@ test.each(platforms)("after a restart a song is paused and resumes at its saved 
   expect(store.schedule.currentTime).toBe(0);
 });
 
+test.each([
+  [2, 2],
+  [7, 0],
+  ["shuffle", 0],
+  [undefined, 0],
+])("after a restart, the stored play mode %j counts as %i", (stored, mode) => {
+  if (stored !== undefined) localStorage.setItem("app:musicListtype", JSON.stringify(stored));
+  expect(startOn("android").store.musicListtype).toBe(mode);
+});
+
 test.each(platforms)("a seek before the restored song is loaded sets where it starts: %s", async (platform) => {
   choose(startOn(platform), 1);
   await advance(300);

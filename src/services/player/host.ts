@@ -4,6 +4,7 @@ import { addSoundSource, requestKeys, takeAudioFocus } from "@/kit/audioFocus";
 import { audioPlayer } from "@/kit/player";
 import { isLoggedIn, storage } from "@/storage";
 import { globalStore } from "@/store/global";
+import { playModes } from "@/store/music";
 import { onUserChange } from "@/store/session";
 import { syncFeed } from "./feedSync";
 import { changePreference, reportPlay } from "./listeningReports";
@@ -67,7 +68,7 @@ function runHost() {
   function initGlobalStorage() {
     store.schedule = storage.get("schedule") || store.schedule;
     store.musicPath = storage.get("musicPath");
-    store.musicListtype = storage.get("musicListtype") || 0;
+    store.musicListtype = playModes.find((mode) => mode === storage.get("musicListtype")) ?? 0;
     store.musicListData = storage.get("musicListData") || [];
     store.lyrics = storage.get("lyrics");
     store.musicUrl = storage.get("musicUrl");
