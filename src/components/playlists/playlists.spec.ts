@@ -18,6 +18,7 @@ let sent: Sent[];
 let titles: string[];
 let isListing: boolean;
 let isCreating: boolean;
+let isAdding: boolean;
 
 function answer(url: URL) {
   const path = url.pathname.replace("/prod-api", "");
@@ -30,6 +31,7 @@ function answer(url: URL) {
     if (!isListing) return { code: 500, msg: "Not now" };
     return { code: 200, rows: titles.map((title, index) => ({ title, playlistId: titles.length - index })), total: titles.length };
   }
+  if (path === "/playlist/addSong" && !isAdding) return { code: 500, msg: "This playlist is full" };
   return { code: 200, total: 0, data: { typeCountMap: {} } };
 }
 
@@ -50,7 +52,7 @@ async function create(title: string) {
 }
 
 beforeEach(async () => {
-  [sent, titles, isListing, isCreating] = [[], ["Evenings"], true, true];
+  [sent, titles, isListing, isCreating, isAdding] = [[], ["Evenings"], true, true, true];
   vi.stubGlobal("fetch", async (address: string, { body }: RequestInit) => {
     const url = new URL(address, "http://app.test");
     sent.push({
@@ -93,6 +95,13 @@ it("keeps the popup and the name when the server refuses", async () => {
   expect(toast.value?.text).toBe("No more playlists");
   expect(find<HTMLInputElement>("form input").value).toBe("Road trip");
   expect(added()).toEqual([]);
+});
+
+it("stays open when the server refuses the song, and doesn't call it added", async () => {
+  isAdding = false;
+  [...document.querySelectorAll<HTMLElement>(".row")].at(-1)!.click();
+  await settle();
+  expect([toast.value?.text, find(".bottom-sheet").inert]).toEqual(["This playlist is full", false]);
 });
 
 it("leaves the picker of the next song open when the answer for the song before arrives", async () => {
