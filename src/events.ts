@@ -38,6 +38,9 @@ interface AppEvents {
   /** A drawing has been saved or deleted. */
   refreshMakingImageList: undefined;
 
+  /** A change got no answer, and nobody can tell whether it was made: whatever shows the server's state reads it again. */
+  outcomeUnknown: undefined;
+
   themeChanged: boolean;
   pageScroll: PageScroll;
 }

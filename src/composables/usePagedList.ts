@@ -1,6 +1,7 @@
 import { type Ref, type UnwrapNestedRefs, computed, onScopeDispose, reactive, ref, toRefs, toValue } from "vue";
 import type { Data, Paging, Rows } from "@api/operation";
 import { type SongsByTier, tiers } from "@api/songs";
+import { events } from "@/events";
 import type { RequestStatus } from "./useRequest";
 
 /** The paging record of a list, which its request gets. */
@@ -55,6 +56,10 @@ export function usePagedList<Row>(options: PagedListOptions<Row>): PagedList<Row
   let run = 0;
   // A store's rows outlive the page, and may be another user's by the time a reply arrives.
   if (options.keptIn) onScopeDispose(() => (run += 1));
+  onScopeDispose(
+    events.on("outcomeUnknown", () => hasAnswered.value && void load(1)),
+    true,
+  );
 
   function newRows(answer: Row[]): Row[] {
     const { keyOf } = options;

@@ -1,6 +1,7 @@
 import { beforeEach, expect, test, vi } from "vitest";
 import { createApp, effectScope, h, nextTick } from "vue";
 import RequestState from "@/components/request-state/RequestState.vue";
+import { events } from "@/events";
 import { useRequest } from "./useRequest";
 
 /** The requests sent so far; each test settles them in its own order. */
@@ -15,6 +16,7 @@ async function settle(index: number, reply: unknown) {
 
 beforeEach(() => {
   sent = [];
+  events.off("outcomeUnknown");
   vi.spyOn(console, "warn").mockReturnValue();
 });
 
@@ -51,6 +53,24 @@ test.each(["a reset", "the page's end"])("a reply that comes after %s is dropped
   else page.stop();
   await settle(0, "late");
   expect(data.value).toBeUndefined();
+});
+
+test("an unknown outcome reads again what was loaded, unless the page edits it", async () => {
+  const page = effectScope();
+  const [shown, edited, unasked] = page.run(() => [
+    useRequest(request),
+    useRequest(request, { isEdited: true }),
+    useRequest(request, { immediate: false }),
+  ])!;
+  await settle(0, "old");
+  await settle(1, "old");
+  events.emit("outcomeUnknown");
+  expect(sent).toHaveLength(3);
+  await settle(2, "new");
+  expect([shown.data.value, edited.data.value, unasked.data.value]).toEqual(["new", "old", undefined]);
+  page.stop();
+  events.emit("outcomeUnknown");
+  expect(sent).toHaveLength(3);
 });
 
 test("RequestState leads from a failure through a retry to the content", async () => {

@@ -1,4 +1,5 @@
 import { type Ref, computed, onScopeDispose, ref } from "vue";
+import { events } from "@/events";
 
 export type RequestStatus = "loading" | "failed" | "empty" | "ready";
 
@@ -7,13 +8,18 @@ interface RequestOptions<Value> {
   immediate?: boolean;
   /** By default a missing value and a list without entries are empty. */
   isEmpty?: (value: Value) => boolean;
+  /** The page changes the value itself. Then it isn't read again when the outcome of some change is unknown. */
+  isEdited?: boolean;
 }
 
 /**
  * Loads one value for a page; `RequestState` shows its status. Only the newest request counts, and none after
  * the page has closed. What was loaded stays on screen during a reload, and when that reload fails.
  */
-export function useRequest<Value>(request: () => Promise<Value>, { immediate = true, isEmpty }: RequestOptions<NonNullable<Value>> = {}) {
+export function useRequest<Value>(
+  request: () => Promise<Value>,
+  { immediate = true, isEmpty, isEdited }: RequestOptions<NonNullable<Value>> = {},
+) {
   const data = ref() as Ref<Value | undefined>;
   const outcome = ref<"loading" | "failed" | "answered">("loading");
   let newest = 0;
@@ -55,6 +61,11 @@ export function useRequest<Value>(request: () => Promise<Value>, { immediate = t
   });
 
   onScopeDispose(() => (newest += 1), true);
+  if (!isEdited)
+    onScopeDispose(
+      events.on("outcomeUnknown", () => outcome.value === "answered" && void refresh()),
+      true,
+    );
   if (immediate) void reload();
   return { data, status, reload, refresh, reset };
 }

@@ -202,11 +202,24 @@ test.each<[string, Repeat, Answer[], RequestOptions["findOut"], number, object]>
     2,
     { isRefused: true, read: "Done already" },
   ],
-])("a lost answer: %s", async (_, repeat, answers, findOut, attempts, end) => {
+])("a lost answer: %s", async (name, repeat, answers, findOut, attempts, end) => {
   const sent = serve(() => answers[sent.length - 1] ?? "no network");
-  const result = await settle(apiRequest({ url: "/a", method: "post", repeat, findOut }));
+  const result = await settle(apiRequest({ url: "/a", method: "post", data: { name }, repeat, findOut }));
   const reason = "reason" in result ? result.reason : undefined;
   expect({ ...result, isUnknown: isOutcomeUnknown(reason), isRefused: isRefusal(reason) }).toMatchObject(end);
+  expect(sent).toHaveLength(attempts);
+});
+
+test.each<[string, RequestOptions["findOut"], object, number]>([
+  ["is told what the first one did", found, { value: { data: 6 } }, 1],
+  ["is sent when that did nothing", notFound, { value: { data: 5 } }, 2],
+  ["isn't sent while nobody can tell", lookFails, { reason: new Error("no network") }, 1],
+])("after a lost answer, the user's second try %s", async (_, secondLook, end, attempts) => {
+  const sent = serve(() => (sent.length === 1 ? "no network" : done));
+  const looks = [lookFails, secondLook!];
+  const order = { url: "/order", method: "post", data: { _ }, repeat: "once", findOut: () => looks.shift()!() } as const;
+  expect(await settle(apiRequest(order))).toMatchObject({ read: unknown });
+  expect(await settle(apiRequest({ ...order, findOut: undefined }))).toMatchObject(end);
   expect(sent).toHaveLength(attempts);
 });
 

@@ -7,7 +7,7 @@ import { translate } from "@/locale";
 import { settings } from "@/settings";
 import { isCurrentUser, storage } from "@/storage";
 import { clearedByRefusedRenewal, endSession } from "./endSession";
-import { isUnique, settleLostAnswer } from "./lostAnswer";
+import { findEarlierAttempt, isUnique, settleLostAnswer } from "./lostAnswer";
 import type { ApiReply, RequestOptions } from "./types";
 
 const refreshPath = sessionApi.refreshAccessToken.path;
@@ -25,7 +25,9 @@ export const isRefusal = (reason: unknown) => refusals.has(reason as object);
  * shown its own toast before it rejects.
  */
 export function apiRequest<Data = unknown, Row = unknown, Extra = unknown>(options: RequestOptions): Promise<ApiReply<Data, Row> & Extra> {
-  return new Call(options).run() as Promise<ApiReply<Data, Row> & Extra>;
+  const run = () => new Call(options).run();
+  const earlier = findEarlierAttempt(options);
+  return (earlier ? earlier.then((reply) => reply ?? run()) : run()) as Promise<ApiReply<Data, Row> & Extra>;
 }
 
 function refreshAccessToken(refreshToken: string) {

@@ -36,7 +36,7 @@ const showLoadFailure = () => showToast(translate("other.loadPresetFailed"));
 /** The bands of the preset that the query names. Every edit goes to both the DAC and the server. */
 export function useBandEditor(device: BandEditorDevice, query: Query) {
   const presets = dacPresets(query.modelId);
-  const { data: loaded, status, reload } = useRequest(loadPreset);
+  const { data: loaded, status, reload } = useRequest(loadPreset, { isEdited: true });
   const { busy: isSaving, send } = useSending();
 
   const bands = shallowRef(defaultBands);
