@@ -46,8 +46,18 @@ function readState(path: string): Record<string, Changes> {
   }
 }
 
+const notes = new Set<Map<unknown, unknown>>();
+
+/** A map beside the records that is never saved, and is emptied when others are opened. */
+export function unsavedNotes<Key, Value>() {
+  const made = new Map<Key, Value>();
+  notes.add(made);
+  return made;
+}
+
 /** Starts from a state file, or from the seeds alone when there is none. */
 export function openRecords(path?: string) {
+  for (const made of notes) made.clear();
   saved = path ? readState(path) : {};
   file = path;
   for (const [name, made] of collections) made.load(saved[name]);

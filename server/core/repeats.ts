@@ -1,12 +1,13 @@
 import { createHash } from "node:crypto";
 import type { Operation } from "@api/operation";
 import { type Call, Refusal } from "./operation";
-import { collection } from "./records";
+import { unsavedNotes } from "./records";
 
 /** In ms. */
 const remembered = 60_000;
 
-const answers = collection<{ identity: string; reply: object | void; until: number }>("answers", "identity");
+/** Not saved, since some hold tokens. */
+const answers = unsavedNotes<string, { reply: object | void; until: number }>();
 
 /** The same for a repeated call. A hash, since bodies hold passwords and codes. */
 export function identityOf({ method, path }: Operation, { visitor, params, query, body }: Call): string {
@@ -15,8 +16,8 @@ export function identityOf({ method, path }: Operation, { visitor, params, query
 }
 
 function remember(identity: string, reply: object | void) {
-  for (const old of answers.filter(({ until }) => until <= Date.now())) answers.remove(old.identity);
-  answers.add({ identity, reply, until: Date.now() + remembered });
+  for (const [other, { until }] of answers) if (until <= Date.now()) answers.delete(other);
+  answers.set(identity, { reply, until: Date.now() + remembered });
 }
 
 /**
