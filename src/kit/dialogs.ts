@@ -1,4 +1,5 @@
 import { shallowReactive, shallowRef } from "vue";
+import { catchSecondTap } from "./doubleTap";
 
 /** Toasts, the loading mask and dialogs live at the app root and outlive the page that asked for them. */
 
@@ -40,11 +41,14 @@ export const loading = shallowRef<{ text: string } | null>(null);
 export const dialogs = shallowReactive<Dialog[]>([]);
 
 let toastTimer: ReturnType<typeof setTimeout> | undefined;
+let maskTimer: ReturnType<typeof setTimeout> | undefined;
+/** Counts the masks that the user has dismissed. */
+let dismissals = 0;
 
 /** Shows a short text. It replaces the toast before it and ends a shown loading mask. */
 export function showToast(text: string, { duration = 1500, icon = "none" }: ToastOptions = {}) {
   clearTimeout(toastTimer);
-  loading.value = null;
+  hideLoading();
   toast.value = { text, duration, icon };
   toastTimer = setTimeout(hideToast, duration);
 }
@@ -54,14 +58,41 @@ export function hideToast() {
   toast.value = null;
 }
 
-/** Covers the screen until it is hidden or a toast comes. */
-export function showLoading(text = "") {
+function cover(text: string) {
   toast.value = null;
-  loading.value = { text };
+  clearTimeout(maskTimer);
+  return (loading.value = { text });
+}
+
+/** In ms. */
+const longestSilence = 60_000;
+
+/**
+ * Covers the screen until it is hidden, a toast comes, or the user presses back. For answers that may never come, such as a
+ * device's: the mask ends after a minute, counted anew at each call. Work that returns a promise has `withLoading`.
+ */
+export function showLoading(text = "") {
+  cover(text);
+  maskTimer = setTimeout(hideLoading, longestSilence);
 }
 
 export function hideLoading() {
+  clearTimeout(maskTimer);
   loading.value = null;
+}
+
+/**
+ * Covers the screen while `work` runs, which must end by itself, as every request does. A back press ends the mask but not the
+ * work: `isWanted` is false from then on. Ask it before whatever costs or changes something. What has been sent still counts.
+ */
+export async function withLoading<Result>(text: string, work: (isWanted: () => boolean) => Promise<Result>): Promise<Result> {
+  const mask = cover(text);
+  const before = dismissals;
+  try {
+    return await work(() => dismissals === before);
+  } finally {
+    if (loading.value === mask) hideLoading();
+  }
 }
 
 let dialogCount = 0;
@@ -77,6 +108,7 @@ function ask<Kind extends Dialog["kind"]>(kind: Kind, options: Extract<Dialog, {
         const index = dialogs.indexOf(dialog);
         if (index < 0) return;
         dialogs.splice(index, 1);
+        catchSecondTap();
         resolve(answer);
       },
     } as unknown as Dialog;
@@ -94,10 +126,17 @@ export function showActionSheet(options: ActionOptions): Promise<number> {
   return ask("actions", options);
 }
 
-/** The system's back press dismisses the dialog in front. */
+function dismissMask(): boolean {
+  if (!loading.value) return false;
+  dismissals += 1;
+  hideLoading();
+  return true;
+}
+
+/** The system's back press dismisses the dialog in front, else the loading mask. */
 export function dismissDialog(): boolean {
   const dialog = dialogs[0];
-  if (!dialog) return loading.value !== null;
+  if (!dialog) return dismissMask();
   if (dialog.kind === "modal") dialog.answer(false);
   else dialog.answer(-1);
   return true;

@@ -1,10 +1,10 @@
-import { createApp, defineComponent, h } from "vue";
+import { type Ref, createApp, defineComponent, h, nextTick, ref } from "vue";
 import { beforeAll, beforeEach, expect, test, vi } from "vitest";
 import PageFrame from "./PageFrame.vue";
 import { launchApp, moveApp } from "./appLife";
 import { closePages, currentPages, installPages, openPage, pagesInDocument, relaunch, replacePage, switchTab, systemBack } from "./pages";
 import { pageUrl } from "./pageTypes";
-import { onBackPress, onPageHide, onPageReady, onPageShow, onPageUnload, onTabLeave, usePage } from "./usePage";
+import { onBackPress, onPageHide, onPageReady, onPageShow, onPageUnload, onTabLeave, useOverlay, usePage } from "./usePage";
 
 declare module "./pageTypes" {
   interface PageTypes {
@@ -13,7 +13,8 @@ declare module "./pageTypes" {
 }
 
 const log: string[] = [];
-const backs: ReturnType<typeof usePage>["backIfOnTop"][] = [];
+/** Of every page that has loaded: its `usePage()`, and a sheet that is open while true. */
+const loaded: (ReturnType<typeof usePage> & { sheet: Ref<boolean> })[] = [];
 let takesBack = false;
 const screen = document.createElement("div");
 
@@ -23,8 +24,14 @@ function fail(): never {
 
 /** A page that logs its hooks. */
 const page = defineComponent(() => {
-  const { route, query, channel, backIfOnTop } = usePage<"song">();
-  backs.push(backIfOnTop);
+  const use = usePage<"song">();
+  const { route, query, channel } = use;
+  const sheet = ref(false);
+  useOverlay(
+    () => sheet.value,
+    () => (sheet.value = false),
+  );
+  loaded.push({ ...use, sheet });
   const name = route + (query.n ?? "");
   log.push(`${name} load`);
   onPageShow(() => log.push(`${name} show`));
@@ -177,7 +184,7 @@ test("a hook that throws doesn't abort the navigation", async () => {
 test("backIfOnTop closes its own page only, and only once", async () => {
   await openPage("/song?n=1");
   await openPage("/song?n=2");
-  const [first, second] = backs.slice(-2);
+  const [first, second] = loaded.slice(-2).map(({ backIfOnTop }) => backIfOnTop);
   vi.useFakeTimers();
   first!();
   second!({ delay: 1000 });
@@ -187,6 +194,27 @@ test("backIfOnTop closes its own page only, and only once", async () => {
   await vi.advanceTimersByTimeAsync(1000);
   expect(stack()).toEqual(["home", "song1"]);
   vi.useRealTimers();
+});
+
+test("what a page opens after a wait opens only while the user stays on it", async () => {
+  await openPage("/song?n=1");
+  const { openIfOnTop, sheet } = loaded.at(-1)!;
+  async function isAllowed() {
+    sheet.value = true;
+    await nextTick();
+    const isShown = sheet.value;
+    sheet.value = false;
+    return [openIfOnTop(() => true) ?? false, isShown];
+  }
+  expect(await isAllowed()).toEqual([true, true]);
+  const opening = openPage("/song?n=2");
+  expect(openIfOnTop(() => true)).toBeUndefined();
+  await opening;
+  expect(await isAllowed()).toEqual([false, false]);
+  await closePages();
+  expect(await isAllowed()).toEqual([true, true]);
+  await closePages();
+  expect(openIfOnTop(() => true)).toBeUndefined();
 });
 
 test("pageUrl carries any text to the page, and leaves out missing values", async () => {

@@ -2,6 +2,7 @@ import { throttle } from "es-toolkit";
 import { type Component, markRaw, nextTick, shallowReactive, shallowRef, watch } from "vue";
 import { appInFront, moveApp } from "./appLife";
 import { type PageChannel, createChannel } from "./channel";
+import { catchSecondTap } from "./doubleTap";
 import type { OpenerEnd, PageUrl } from "./pageTypes";
 import { type Query, parseUrl } from "./url";
 
@@ -109,6 +110,8 @@ export const pagesInDocument = shallowReactive<Page[]>([]);
 let shown: Page | undefined;
 let pending: Promise<unknown> = Promise.resolve();
 let busy = 0;
+/** The page from which the newest navigation leads. */
+let departure: Page | undefined;
 
 export function installPages(pages: PageSetup) {
   setup = pages;
@@ -119,6 +122,7 @@ export function installPages(pages: PageSetup) {
 /** Queues navigations, since loading a page is asynchronous. */
 function navigate<Result>(step: () => Promise<Result> | Result): Promise<Result> {
   busy += 1;
+  departure = stack.at(-1);
   const result = (busy === 1 ? Promise.resolve(step()) : pending.then(step)).finally(() => (busy -= 1));
   pending = result.catch(() => undefined);
   return result;
@@ -131,6 +135,7 @@ function settleShown() {
   if (next === shown) return;
   const previous = shown;
   shown = next;
+  catchSecondTap();
   previous?.run("hide");
   next?.run("show");
 }
@@ -311,7 +316,11 @@ export function topRoute(): string {
 /** For work without a page of its own, which later asks `closeIfOnTop`. */
 export const topPage = () => stack.at(-1);
 
-export const isOnTop = (page: Page) => stack.at(-1) === page;
+/** True without a stack too, as in a component's unit test. */
+export const isOnTop = (page: Page) => stack.length === 0 || stack.at(-1) === page;
+
+/** On top, and not about to be left: the next page may still be loading. */
+export const isStaying = (page: Page) => isOnTop(page) && !(busy > 0 && departure === page);
 
 export function isCovered(page: Page): boolean {
   const index = stack.indexOf(page);

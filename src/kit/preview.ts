@@ -1,4 +1,5 @@
 import { shallowRef } from "vue";
+import { catchSecondTap } from "./doubleTap";
 import { addressOf, freeAddress } from "./files";
 
 /** What the full-screen picture viewer shows. */
@@ -16,6 +17,7 @@ export async function previewImage(pictures: string[], start = 0) {
 export function closePreview(): boolean {
   const shown = preview.value;
   preview.value = null;
+  if (shown) catchSecondTap();
   for (const address of shown?.pictures ?? []) freeAddress(address);
   return Boolean(shown);
 }

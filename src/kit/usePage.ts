@@ -1,6 +1,7 @@
-import { type InjectionKey, inject, onBeforeUnmount } from "vue";
+import { type InjectionKey, inject, onBeforeUnmount, watch } from "vue";
+import { catchSecondTap } from "./doubleTap";
 import type { PageEnd, QueryOf, Route } from "./pageTypes";
-import { type Page, type PageScroll, closeIfOnTop, isOnTop } from "./pages";
+import { type Page, type PageScroll, closeIfOnTop, isOnTop, isStaying } from "./pages";
 
 export const pageKey: InjectionKey<Page> = Symbol("page");
 
@@ -20,6 +21,11 @@ export function usePage<Path extends Route = never>() {
     channel: page.channel as PageEnd<Path>,
     /** No other page lies over it, and it hasn't been closed. Reactive. */
     isOnTop: () => isOnTop(page),
+    /**
+     * Opens something after a wait (a page, the player, a sheet, a question), and only if the user is still on this page then:
+     * `openIfOnTop(() => jump(…))`. Returns what `open` does, or undefined.
+     */
+    openIfOnTop: <Result>(open: () => Result): Result | undefined => (isStaying(page) ? open() : undefined),
     /** Goes back after a reply or a delay in ms, and only if this page is on top then. */
     backIfOnTop: ({ delay = 0, count = 1 } = {}) => void setTimeout(() => closeIfOnTop(page, count), delay),
     /** Only pages with a title bar of the kit show it. */
@@ -70,4 +76,22 @@ export function closeOnBackPress(isOpen: () => boolean, close: () => void) {
     if (taken) close();
     return taken;
   });
+}
+
+/**
+ * For what lies over its page: a sheet, popup, menu or preview. The back press closes it, and it closes at once when a late
+ * answer opens it on a page that is covered by then. The second half of a double tap doesn't go through it, nor to what it has hidden.
+ */
+export function useOverlay(isOpen: () => boolean, close: () => void) {
+  const page = currentPage();
+  closeOnBackPress(isOpen, close);
+  watch(
+    isOpen,
+    (open, wasOpen) => {
+      if (open || wasOpen) catchSecondTap();
+      if (open && !isStaying(page)) close();
+    },
+    { immediate: true },
+  );
+  onBeforeUnmount(() => isOpen() && catchSecondTap());
 }
