@@ -9,7 +9,7 @@ export type Method = "get" | "post" | "put" | "delete";
  * What happens when the same call arrives again, because its answer was lost on the way:
  * - "reads": it changes nothing.
  * - "repeatable": it changes no more than the first one did.
- * - "remembered": its work is done and would be refused; for a minute, the stand-in server answers as it did the first time.
+ * - "remembered": its work is done and may be refused; for a minute, the stand-in server answers as it did the first time.
  * - "once": it would add, charge or toggle again, so the app never repeats it.
  */
 export type Repeat = "reads" | "repeatable" | "remembered" | "once";
