@@ -66,6 +66,7 @@ export class Phone {
 
   async control(change: Partial<ServerControls>) {
     if (change.offline) this.expectError(/net::ERR_(EMPTY_RESPONSE|CONNECTION_\w+)/);
+    if (change.loseAnswers) this.expectError(/net::ERR_CONTENT_LENGTH_MISMATCH/);
     await this.page.request.put(`${this.address}/stand-in/controls`, { data: change });
   }
 
