@@ -14,7 +14,7 @@ import { batchUploadToCloud } from "./batch";
 import { extractConfirmFileId } from "./confirmReply";
 import { createProgressThrottle } from "./cosUpload";
 import { getStsCredentials } from "./credentials";
-import { uploadLocalItemToCloud, uploadStateOf } from "./queue";
+import { isUploadPending, uploadLocalItemToCloud, uploadStateOf } from "./queue";
 
 const disk = vi.hoisted(() => new Map<string, File>());
 vi.mock("@/kit/disk", () => ({
@@ -104,14 +104,17 @@ test("two songs upload at a time, each under a key of its own, and none twice at
   expect(new Set(confirmed().map(({ cosKey }) => cosKey)).size).toBe(3);
 }, 30_000);
 
-test("running and waiting uploads fail once another user has logged in", async () => {
+test("running and waiting uploads fail once another user has logged in, who sees nothing of them", async () => {
   const ends = holdTransfers();
   const songs = [song(), song(), song()];
-  const batch = batchUploadToCloud(songs);
+  const uploads = songs.map((item) => uploadLocalItemToCloud(item));
   await vi.waitUntil(() => ends.length === 2, 10_000);
   storage.set("user-id", "next");
+  expect(songs.map(({ path }) => isUploadPending(path))).toEqual([false, false, false]);
   for (const end of ends) end();
-  await batch;
+  await Promise.all(uploads);
+  expect([songs.map(statusOf), toast.value]).toEqual([[undefined, undefined, undefined], null]);
+  storage.set("user-id", userId);
   expect([songs.map(statusOf), ends.length, confirmed()]).toEqual([["error", "error", "error"], 2, []]);
 }, 30_000);
 

@@ -11,33 +11,26 @@ export interface UploadState {
   uploadStatus: "waiting" | "uploading" | "success" | "error";
   /** Whole percent. */
   uploadProgress: number;
-  /** Whose drive holds the song, after a success. */
-  ownerId?: Id;
 }
 
 type QueueOptions = Omit<UploadOptions, "onProgress">;
 
-/** By path, and in memory only: after a restart nothing waits or runs. */
+/** By user and path, and in memory only: after a restart nothing waits or runs. */
 const uploadStateRegistry = shallowReactive(new Map<string, UploadState>());
-/** Requested and not ended. A path enters before the login prompt, when it has no state yet. */
-const activeUploadPaths = new Set<string>();
+/** Requested and not ended, by the same keys. An upload enters before the login prompt, when it has no state yet. */
+const activeUploads = new Set<string>();
 /** First in, first out. The text "other.batchUploadStarted" names the limit. */
 const cloudUploadQueue = new Semaphore(2);
 
-/** Reactive, so a row that reads it follows its upload. One user's success isn't shown to the next. */
-export function uploadStateOf(path: string): UploadState | undefined {
-  const state = uploadStateRegistry.get(path);
-  return state?.ownerId && state.ownerId !== storage.get("user-id") ? undefined : state;
-}
+const keyOf = (path: string, userId: Id = storage.get("user-id")) => `${userId} ${path}`;
 
-export const isUploadPending = (path: string) => activeUploadPaths.has(path);
+/** The current user's upload of a song. Reactive, so a row that reads it follows its upload. */
+export const uploadStateOf = (path: string) => uploadStateRegistry.get(keyOf(path));
 
-function setUploadState(
-  path: string,
-  uploadStatus: UploadState["uploadStatus"],
-  uploadProgress = uploadStateOf(path)?.uploadProgress ?? 0,
-) {
-  uploadStateRegistry.set(path, { uploadStatus, uploadProgress });
+export const isUploadPending = (path: string) => activeUploads.has(keyOf(path));
+
+function setUploadState(key: string, uploadStatus: UploadState["uploadStatus"], uploadProgress = 0) {
+  uploadStateRegistry.set(key, { uploadStatus, uploadProgress });
 }
 
 /** Why a song can never be uploaded; undefined when it can. */
@@ -48,7 +41,8 @@ export function uploadObstacle(item: LocalMusicItem) {
 }
 
 function runUpload(item: LocalMusicItem, userId: Id, { silent, skipSpaceCheck }: QueueOptions) {
-  setUploadState(item.path, "uploading", 0);
+  const key = keyOf(item.path, userId);
+  setUploadState(key, "uploading");
   return uploadMusicToCloud({
     filePath: item.path,
     fileName: item.name,
@@ -60,18 +54,18 @@ function runUpload(item: LocalMusicItem, userId: Id, { silent, skipSpaceCheck }:
     userId,
     silent,
     skipSpaceCheck,
-    onProgress: (percent) => setUploadState(item.path, "uploading", percent),
+    onProgress: (percent) => setUploadState(key, "uploading", percent),
   });
 }
 
 async function enqueueCloudUpload(item: LocalMusicItem, options: QueueOptions): Promise<UploadResult> {
   const userId = options.userId ?? (await uploadingUser());
   if (!userId) return { success: false, cancelled: true };
-  setUploadState(item.path, "waiting", 0);
+  setUploadState(keyOf(item.path, userId), "waiting");
   await cloudUploadQueue.acquire();
   try {
     const result = await runUpload(item, userId, options);
-    if (result.success) uploadStateRegistry.set(item.path, { uploadStatus: "success", uploadProgress: 100, ownerId: userId });
+    if (result.success) setUploadState(keyOf(item.path, userId), "success");
     return result;
   } finally {
     cloudUploadQueue.release();
@@ -81,14 +75,15 @@ async function enqueueCloudUpload(item: LocalMusicItem, options: QueueOptions): 
 /** Uploads a song of the phone when its turn has come. It goes on after the page that asked has closed. */
 export async function uploadLocalItemToCloud(item: LocalMusicItem, options: QueueOptions = {}): Promise<UploadResult> {
   const obstacle = uploadObstacle(item);
-  if (obstacle || isUploadPending(item.path)) {
+  const key = keyOf(item.path, options.userId);
+  if (obstacle || activeUploads.has(key)) {
     if (!options.silent) showToast(translate(obstacle ?? "other.uploadingToCloud"));
     return obstacle ? { success: false } : { success: false, queued: true };
   }
 
-  activeUploadPaths.add(item.path);
+  activeUploads.add(key);
   const result = await enqueueCloudUpload(item, options).catch((error: unknown) => ({ success: false, error }));
-  activeUploadPaths.delete(item.path);
-  if (!result.success) setUploadState(item.path, "error");
+  activeUploads.delete(key);
+  if (!result.success) setUploadState(key, "error");
   return result;
 }

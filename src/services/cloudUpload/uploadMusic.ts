@@ -108,16 +108,17 @@ function describe(error: unknown): string {
   return msg || message || translate("other.uploadCloudFailed");
 }
 
-/** Takes one file from the phone into the user's cloud drive. It never rejects. */
+/** Takes one file from the phone into the user's cloud drive. It never rejects, and tells nobody else how it went. */
 export async function uploadMusicToCloud(upload: MusicUpload): Promise<UploadResult> {
   const userId = upload.userId ?? (await uploadingUser());
   if (!userId) return { success: false, cancelled: true };
+  const mayTell = () => !upload.silent && isCurrentUser(userId);
   try {
     const data = await storeAndConfirm(upload, userId);
-    if (!upload.silent) showToast(translate("other.uploadCloudSuccess"));
+    if (mayTell()) showToast(translate("other.uploadCloudSuccess"));
     return { success: true, data };
   } catch (error) {
-    if (!upload.silent) showToast(describe(error));
+    if (mayTell()) showToast(describe(error));
     return { success: false, error };
   }
 }

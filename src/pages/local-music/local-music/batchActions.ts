@@ -3,34 +3,39 @@ import { hideLoading, showLoading, showToast } from "@/kit/dialogs";
 import { translate } from "@/locale";
 import { type BatchResult, type SpaceCheck, batchUploadToCloud } from "@/services/cloudUpload/batch";
 import type { LocalMusicItem } from "@/store/localMusic/items";
-import { isLoggedIn } from "@/storage";
+import { isCurrentUser, isLoggedIn, storage } from "@/storage";
 import { confirmRemoval, canUploadNow, deleteSongs } from "./songActions";
 
 type Batch = BatchSelection<LocalMusicItem>;
 
-function announceSpaceCheck({ ok, cancelled, insufficient, error }: SpaceCheck) {
-  hideLoading();
-  if (ok) showToast(translate("other.batchUploadStarted"));
-  else if (insufficient) showToast(translate("other.cloudSpaceInsufficient"));
-  else if (!cancelled) showToast(error || translate("other.uploadCloudFailed"));
+function textOfCheck({ ok, insufficient, error }: SpaceCheck) {
+  if (ok) return translate("other.batchUploadStarted");
+  return insufficient ? translate("other.cloudSpaceInsufficient") : error || translate("other.uploadCloudFailed");
 }
 
-function announceResult({ success, partial, successCount, failCount }: BatchResult) {
-  if (partial) showToast(translate("other.batchUploadCloudPartial", { success: successCount, fail: failCount }));
-  else showToast(translate(success ? "other.batchUploadCloudSuccess" : "other.uploadCloudFailed"));
+function textOfResult({ success, partial, successCount, failCount }: BatchResult) {
+  if (partial) return translate("other.batchUploadCloudPartial", { success: successCount, fail: failCount });
+  return translate(success ? "other.batchUploadCloudSuccess" : "other.uploadCloudFailed");
 }
 
 async function handleBatchUpload(batch: Batch) {
   const candidates = batch.selectedList.filter(canUploadNow);
   if (candidates.length === 0) return showToast(translate("other.noSongsAvailableForUpload"));
+  const userId = storage.get("user-id");
+  /** The batch goes on after a log-out, but the next user isn't told of it. */
+  const tell = (text: string) => isCurrentUser(userId) && showToast(text);
   batch.isBusy = true;
   // The mask would lie over a visitor's login prompt.
   if (isLoggedIn()) showLoading(translate("other.checkingCloudSpace"));
   try {
-    const result = await batchUploadToCloud(candidates, announceSpaceCheck);
-    if (result.ok) announceResult(result);
+    const result = await batchUploadToCloud(candidates, (check) => {
+      hideLoading();
+      if (!check.cancelled) tell(textOfCheck(check));
+    });
+    if (result.ok) tell(textOfResult(result));
   } catch {
-    showToast(translate("other.uploadCloudFailed"));
+    hideLoading();
+    tell(translate("other.uploadCloudFailed"));
   } finally {
     batch.isBusy = false;
   }
