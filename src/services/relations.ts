@@ -11,11 +11,12 @@ import { ensureLoggedIn } from "./navigation";
 /** The changes whose replies are still on their way. */
 const pending = new Set<string>();
 
-/** Sends a change, unless the same kind is under way for that person: it would be counted twice. Returns whether it holds. */
-async function send(key: string, request: (userId: Id) => Promise<unknown>): Promise<boolean> {
-  if (!ensureLoggedIn() || pending.has(key)) return false;
+/** Sends a change, unless the user has sent the same one just now: it would be counted twice. Returns whether it holds. */
+async function send(change: string, request: (userId: Id) => Promise<unknown>): Promise<boolean> {
   const session = sessionStore();
   const { userId } = session;
+  const key = `${userId} ${change}`;
+  if (!ensureLoggedIn() || pending.has(key)) return false;
   pending.add(key);
   try {
     await request(userId);
