@@ -26,7 +26,7 @@ test("a balance of zero is stored, whatever video jobs an earlier run has left i
 
 test.each([
   ["while a video is under way", () => mvCreateStore().mvTaskList.push({} as never), 0],
-  ["while a song is being ordered", () => (musicCreateStore().generating = true), 0],
+  ["while a song is being ordered", () => (musicCreateStore().generateCall = Promise.resolve()), 0],
   ["when the server fails", () => vi.mocked(apiRequest).mockRejectedValue(new Error("offline")), 1],
   [
     "when a creation starts before the answer",

@@ -34,6 +34,7 @@ async function startApp() {
   const modules = {
     ...(await import("./submitSong")),
     ...(await import("./runBatch")),
+    ...(await import("../userPoints")),
     ...(await import("@/kit/pages")),
     ...(await import("@/locale")),
     ...(await import("@/request/endSession")),
@@ -357,6 +358,21 @@ describe("an order", () => {
   test("is dropped while another waits for its reply", async () => {
     expect(await settled(Promise.all([app.submitSong(simple), app.submitSong(simple)]))).toEqual([true, false]);
     await expectEnd(2);
+  });
+
+  test.each([
+    ["another user", false],
+    ["the same user", true],
+  ])("that outlives its session ends there, and %s reads the server's balance meanwhile", async (_, returns) => {
+    line.network = on("generate", (deliver) => delay(5000).then(deliver), 1);
+    const submitted = app.submitSong(simple);
+    await pass(1);
+    app.endSession();
+    user = await logIn(app.storage, returns ? user : undefined);
+    app.storage.remove("point");
+    expect(await app.loadUserPoint()).toBe(300);
+    expect(await settled(submitted)).toBe(false);
+    await expectEnd(0);
   });
 
   test.each([

@@ -2,7 +2,6 @@ import { hideLoading, showLoading, showToast } from "@/kit/dialogs";
 import { replacePage, topRoute } from "@/kit/pages";
 import { type MessageKey, translate } from "@/locale";
 import { generateMusicAi } from "@/request/music-create/songService";
-import { isCurrentUser } from "@/storage";
 import { musicCreateStore } from "@/store/creation";
 import { ensureLoggedIn } from "../navigation";
 import { ensureBalanceKnown, givePointsBack, takePoints } from "./points";
@@ -37,12 +36,14 @@ export async function submitSong(variant: SongVariant): Promise<boolean> {
   const taken = takePoints(credits);
   if (!taken) return false;
 
-  store.generating = true;
   if (variant.kind === "simple") showLoading(translate("music.generating"));
-  const reply = await generateMusicAi(body);
+  const generateCall = generateMusicAi(body);
+  store.generateCall = generateCall;
+  const reply = await generateCall;
   if (variant.kind === "simple") hideLoading();
-  store.generating = false;
-  if (!isCurrentUser(taken.userId)) return false;
+  // Its session has ended, and the balance was read anew since.
+  if (store.generateCall !== generateCall) return false;
+  store.generateCall = undefined;
 
   const accepted = reply?.data;
   if (!accepted?.taskBatchId) {

@@ -1,5 +1,5 @@
 import { defineStore } from "pinia";
-import { reactive, ref, toRefs } from "vue";
+import { computed, reactive, ref, shallowRef, toRefs } from "vue";
 import type { InspirationWord } from "@api/creation";
 import type { Playlist } from "@api/playlists";
 import type { DictEntry, MusicInfo } from "@api/songs";
@@ -12,6 +12,9 @@ import type { AudioInfo, MvTaskEntry, SceneJobEntry, SongTaskBatch, TagSelection
 
 /** What the user has entered in the creation modes. It outlives their page, but not a restart. */
 const emptySongForms = () => ({
+  /** The creation page's tab: 0 simple, 1 advanced, 2 professional. */
+  currentMode: 0,
+
   /** The advanced mode's step: 0 theme, 1 lyrics. */
   currentStep: 0,
   /** `theme` is a `value` of `themes`. */
@@ -42,8 +45,8 @@ const emptySongForms = () => ({
 export const musicCreateStore = defineStore("musicCreate", () => {
   /** The song generations that this browser tab runs. `services/creation/batches.ts` changes and stores them. */
   const taskBatch = ref<SongTaskBatch[]>([]);
-  /** While a generate call is pending. */
-  const generating = ref(false);
+  /** The generate call that is pending. */
+  const generateCall = shallowRef<Promise<unknown>>();
   const playList = ref<Playlist[]>([]);
   const inspirationTags = ref<InspirationWord[]>([]);
   const instrumentalTags = ref<{ title: string; value: "style" | "mood"; list: DictEntry[] }[]>([
@@ -51,11 +54,12 @@ export const musicCreateStore = defineStore("musicCreate", () => {
     { list: [], title: "", value: "mood" },
   ]);
   const isLoadingTags = ref(false);
-  /** The creation page's tab: 0 simple, 1 advanced, 2 professional. */
-  const currentMode = ref(0);
   const forms = reactive(emptySongForms());
 
-  onUserChange(() => (playList.value = []));
+  onUserChange(() => {
+    playList.value = [];
+    generateCall.value = undefined;
+  });
 
   /** Fills the mood and style words, one request after the other. */
   async function loadTags() {
@@ -74,22 +78,22 @@ export const musicCreateStore = defineStore("musicCreate", () => {
   /** Moves the step of the current mode; the simple mode has none. */
   function setStep(step: number) {
     if (step < 0 || step > 2) console.warn(`[creation] there is no step ${step}`);
-    else if (currentMode.value === 1) forms.currentStep = step;
-    else if (currentMode.value === 2) forms.professionalCurrentStep = step;
+    else if (forms.currentMode === 1) forms.currentStep = step;
+    else if (forms.currentMode === 2) forms.professionalCurrentStep = step;
   }
 
   return {
     taskBatch,
-    generating,
+    generateCall,
+    generating: computed(() => Boolean(generateCall.value)),
     playList,
     inspirationTags,
     instrumentalTags,
     isLoadingTags,
-    currentMode,
     ...toRefs(forms),
     loadTags,
     setStep,
-    setMode: (mode: number) => void (currentMode.value = mode),
+    setMode: (mode: number) => void (forms.currentMode = mode),
     setAdvancedLyrics: (change: Partial<typeof forms.advancedState.lyrics>) => void Object.assign(forms.advancedState.lyrics, change),
   };
 });

@@ -2,7 +2,7 @@ import { createPinia, setActivePinia } from "pinia";
 import { beforeEach, expect, test, vi } from "vitest";
 import { request } from "@/kit/http";
 import { storage } from "@/storage";
-import { musicCreateStore } from "@/store/creation";
+import { mvCreateStore } from "@/store/creation";
 import { creditRecharge, keepRecharge, resendPendingRecharges } from "./pendingRecharges";
 
 vi.mock("@/kit/http", async (original) => ({ ...(await original()), request: vi.fn() }));
@@ -18,9 +18,9 @@ beforeEach(() => {
   storage.remove("pendingRecharges");
   storage.set("user-id", 1);
   storage.set("point", 5);
-  // While a song is being made, the balance isn't read from the server.
+  // While a video is being made, the balance isn't read from the server.
   setActivePinia(createPinia());
-  musicCreateStore().generating = true;
+  mvCreateStore().mvTaskList.push({} as never);
 });
 
 test.each([
