@@ -1,6 +1,7 @@
 import { expect, test, vi } from "vitest";
 import { dacs } from "@/simulator/devices/dacs";
 import { answering, outcomeOf, useTestDacs } from "@/simulator/devices/testDacs";
+import { storage } from "@/storage";
 import { recordConnection } from "./connectHistory";
 import { useFilterModelStore } from "./dacFilters";
 import { useQV50Store } from "./qv50";
@@ -20,6 +21,16 @@ test.each([
   expect(await outcomeOf(store.initQV50())).toEqual({ code, msg });
   expect(store.isQV50Ready()).toBe(code === 0);
   expect(vi.mocked(recordConnection).mock.calls).toEqual(code === 0 ? [[2]] : []);
+});
+
+test("a DAC that stays connected is recorded for the next user as well", async () => {
+  storage.set("user-id", 7);
+  const store = useQV50Store();
+  await outcomeOf(store.initQV50());
+  storage.set("user-id", 8);
+  expect(store.isQV50Ready()).toBe(false);
+  await outcomeOf(store.initQV50());
+  expect(recordConnection).toHaveBeenCalledTimes(2);
 });
 
 test("refused filters fall back to the last one that the DAC took", async () => {

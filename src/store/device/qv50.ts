@@ -3,6 +3,7 @@ import { ref, shallowRef } from "vue";
 import type { QV50Reply, Qv50Arguments, Qv50Plugin } from "@/kit/dacPlugins";
 import { loadPlugin } from "@/kit/plugins";
 import { parseJson } from "@/utils/parseJson";
+import { onUserChange } from "../session";
 import { recordConnection } from "./connectHistory";
 
 /** The QV50's id in the connection history, whatever id its page was opened with. */
@@ -41,6 +42,9 @@ export const useQV50Store = defineStore("useQV50Store", () => {
     isInitialized.value = false;
     initError.value = null;
   }
+
+  // The next user's start-up adds the DAC to their devices too.
+  onUserChange(resetQV50);
 
   /** Never rejects, and has no time-out: the plugin may be waiting for the USB permission. */
   async function initQV50() {
