@@ -1,3 +1,4 @@
+import { without } from "es-toolkit";
 import { replacePage, topRoute } from "@/kit/pages";
 import { type StorageKey, storage } from "@/storage";
 
@@ -21,6 +22,20 @@ export const clearedSessionKeys = [
 
 /** What a refused renewal takes along as well. */
 export const clearedByRefusedRenewal = ["randomArray", "listeningMode", "mv-task-list", "loadingData"] as const satisfies StorageKey[];
+
+/** What a log-out takes along besides all of the above. The last earphone design holds its owner's phone number and pictures. */
+export const clearedByLogout = ["eqDeviceList", "order-param", "custom-info"] as const satisfies StorageKey[];
+
+/** What else goes when another user logs in than the one whose session has ended. */
+export const clearedForAnotherUser = [
+  "audio_bluetooth_name",
+  "audio_bluetooth_connected_name",
+  "order-param",
+  "custom-info",
+] as const satisfies StorageKey[];
+
+/** What goes when a visitor opens the login page from the account tab. */
+export const clearedByLoginTap = without(clearedSessionKeys, "dailyMusicReward");
 
 /** Back from the login page opens the landing tab: a way past youth mode, maintenance and the entry page, which checks both. */
 const isAppLocked = () => storage.has("youth-mode") || ["pages/guide/guide", "pages/guide/update-page"].includes(topRoute());

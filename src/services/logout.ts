@@ -2,7 +2,7 @@ import { showModal, showToast } from "@/kit/dialogs";
 import { replacePage } from "@/kit/pages";
 import { pageUrl } from "@/kit/pageTypes";
 import { type MessageKey, translate } from "@/locale";
-import { clearedByRefusedRenewal, clearedSessionKeys } from "@/request/endSession";
+import { clearedByLogout, clearedByRefusedRenewal, clearedSessionKeys } from "@/request/endSession";
 import { storage } from "@/storage";
 import { forgetCreations, musicCreateStore, mvCreateStore } from "@/store/creation";
 import { globalStore } from "@/store/global";
@@ -11,9 +11,7 @@ import { pauseMusic } from "./player/controls";
 /** Forgets the user on this phone, and puts the login page in place of the current page. The server isn't told. */
 export async function logout() {
   forgetCreations();
-  storage.remove(...clearedSessionKeys, ...clearedByRefusedRenewal, "eqDeviceList");
-  // The last earphone design holds its owner's phone number and pictures.
-  storage.remove("order-param", "custom-info");
+  storage.remove(...clearedSessionKeys, ...clearedByRefusedRenewal, ...clearedByLogout);
   if (globalStore().playState) pauseMusic();
   await replacePage(pageUrl("pages/front/login", { pageUrl: "mine" }));
 }

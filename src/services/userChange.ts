@@ -2,6 +2,7 @@ import type { Id } from "@api/operation";
 import type { MusicInfo } from "@api/songs";
 import { events } from "@/events";
 import { type Page, closeCoveredPages, pagesInDocument, unloadHiddenTabs } from "@/kit/pages";
+import { clearedForAnotherUser } from "@/request/endSession";
 import { storage } from "@/storage";
 import { forgetCreations } from "@/store/creation";
 import { globalStore } from "@/store/global";
@@ -28,7 +29,7 @@ export function separateUsers() {
     const lastUserId = storage.get("lastUserId");
     if (lastUserId && String(lastUserId) !== String(userId)) {
       forgetCreations();
-      storage.remove("audio_bluetooth_name", "audio_bluetooth_connected_name", "order-param", "custom-info");
+      storage.remove(...clearedForAnotherUser);
       void closeCoveredPages(pagesLeftOpen);
     }
     storage.remove("lastUserId");

@@ -137,6 +137,7 @@ export function feedState(setMusicListData: (songs: MusicInfo[]) => void, isTrac
     isHomePlay.value = false;
     isPlay.value = false;
     homeList.value = [];
+    hasMoreHomeData.value = true;
     swiperCurrent.value = 0;
     listeningMode.value = storage.get("listeningMode") || defaultListeningMode;
   }
