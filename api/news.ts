@@ -73,5 +73,6 @@ export const newsApi = {
   checkFollow: get("/system/userFollowTopic/checkFollow/:id", "reads").answers<Data<boolean>>(),
   checkFollowProject: get("/system/userproject/checkParticipation/:id", "reads").answers<Data<boolean>>(),
 
-  addForm: post("/system/universalform", "once").takes<SignUpForm>(),
+  /** Signing up again corrects the details. */
+  addForm: post("/system/universalform", "repeatable").takes<SignUpForm>(),
 };

@@ -1,9 +1,20 @@
 import { type NewCustomOrder, customOrderApi } from "@api/customOrders";
 import { callsOf } from "./calls";
+import { newRecords } from "./newRecords";
 
 const calls = callsOf(customOrderApi);
 
 export const { getDealerList, getCustomOrderCount, getMyCustomOrders, getCustomOrder, getOrderDesign } = calls;
 
-/** No retries: when only the reply was lost, each one would create another order. */
-export const saveCustomOrder = (order: NewCustomOrder) => calls.saveCustomOrder(order);
+export async function saveCustomOrder(order: NewCustomOrder) {
+  const findNew = await newRecords(
+    async () => (await getMyCustomOrders()).rows,
+    ({ orderId }) => orderId,
+  );
+  return calls.saveCustomOrder(order, {
+    async findOut() {
+      const saved = await findNew(({ module }) => module === order.module);
+      return saved && { data: saved.orderId };
+    },
+  });
+}

@@ -1,4 +1,19 @@
-import { drawingApi } from "@api/drawings";
+import { type DrawingFields, drawingApi } from "@api/drawings";
+import type { Id } from "@api/operation";
 import { callsOf } from "./calls";
+import { isGone } from "./isGone";
 
-export const { saveDrawing, getDrawings, getDrawing, deleteDrawing } = callsOf(drawingApi);
+const calls = callsOf(drawingApi);
+
+export const { getDrawings, getDrawing } = calls;
+
+export const saveDrawing = (drawing: DrawingFields) =>
+  calls.saveDrawing(drawing, {
+    async findOut() {
+      const { rows } = await getDrawings({ pageNum: 1, pageSize: 20 });
+      return rows.some(({ inputImageUrl }) => inputImageUrl === drawing.inputImageUrl) ? {} : undefined;
+    },
+  });
+
+export const deleteDrawing = (id: Id) =>
+  calls.deleteDrawing({ id }, { findOut: isGone(getDrawings, (row) => String(row.id) === String(id)) });

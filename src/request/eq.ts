@@ -1,7 +1,8 @@
-import { type CustomPresetBody, eqApi } from "@api/eq";
+import { type CustomPresetBody, type EqInitData, eqApi } from "@api/eq";
 import type { Id } from "@api/operation";
 import { type BandParams, defaultQValues, resolveBandCount } from "@/utils/eqBands";
 import { callsOf } from "./calls";
+import { newRecords } from "./newRecords";
 
 const calls = callsOf(eqApi);
 
@@ -14,6 +15,11 @@ export function attachBandParams(preset: CustomPreset): CustomPresetBody {
   return { modelId, presetName, gains, ...(freqs && { freqs }), ...(filters && { filters }), ...(qvalues && { qvalues }) };
 }
 
+/** The server puts its record into `data`, or beside `code`. */
+export type EqReply = (EqInitData & { data?: EqInitData | null }) | null | undefined;
+
+export const unwrapEqInit = (reply: EqReply): EqInitData => (Array.isArray(reply?.presets) || reply?.spec ? reply : (reply?.data ?? {}));
+
 /** Without a model id: the player's presets. A body with code 200 counts as success under any HTTP status. */
 export const getEqInit = (modelId?: number | null) =>
   calls.getEqInit(modelId ? { modelId } : {}).catch((refusal) => {
@@ -22,7 +28,20 @@ export const getEqInit = (modelId?: number | null) =>
   });
 
 export const { activateEqPreset } = calls;
-export const createCustomEqPreset = (preset: CustomPreset) => calls.createCustomEqPreset(attachBandParams(preset));
+
+export async function createCustomEqPreset(preset: CustomPreset) {
+  const findNew = await newRecords(
+    async () => unwrapEqInit(await getEqInit(preset.modelId)).presets ?? [],
+    ({ id }) => id,
+  );
+  return calls.createCustomEqPreset(attachBandParams(preset), {
+    async findOut() {
+      const created = await findNew(({ type }) => type === "custom");
+      return created && { data: created.id };
+    },
+  });
+}
+
 export const updateCustomEqPreset = (preset: CustomPreset & { id: Id }) =>
   calls.updateCustomEqPreset({ id: preset.id, ...attachBandParams(preset) });
 export const deleteCustomEqPreset = (id: Id) => calls.deleteCustomEqPreset({ id });

@@ -1,8 +1,14 @@
 import { libraryApi } from "@api/library";
 import type { Id } from "@api/operation";
 import { callsOf } from "./calls";
+import { isGone } from "./isGone";
 
 const calls = callsOf(libraryApi);
 
-export const { checkFavorite, addFavorite, removeFavorite, getFavorites, getPlayHistory, deletePlayHistory } = calls;
+export const { checkFavorite, addFavorite, getFavorites, getPlayHistory } = calls;
 export const addPlayHistory = (songId: Id) => calls.addPlayHistory({ songId });
+
+export const removeFavorite = ({ songId }: { songId: Id }) =>
+  calls.removeFavorite({ songId }, { findOut: async () => ((await checkFavorite({ songId })).data ? undefined : {}) });
+export const deletePlayHistory = (songId: number) =>
+  calls.deletePlayHistory({ songId }, { findOut: isGone(getPlayHistory, (song) => song.songId === songId) });

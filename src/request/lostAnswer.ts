@@ -18,7 +18,7 @@ const retryTime = 10 * 60_000;
 /** The calls that got no answer, and whose work wasn't found. It may still have been under way. */
 const unanswered = new Map<string, { findOut: NonNullable<RequestOptions["findOut"]>; until: number }>();
 
-const identityOf = ({ method, url, data }: RequestOptions) => JSON.stringify([storage.get("user-id"), method, url, data]);
+const identityOf = ({ method, url, data, wanted }: RequestOptions) => JSON.stringify([storage.get("user-id"), method, url, data, wanted]);
 
 const replyOf = (fields: object) => ({ code: 200, ...fields }) as ApiReply;
 

@@ -32,12 +32,21 @@ export const {
 export const unbindDevice = (deviceId: string, userId: Id) => calls.unbindDevice({ deviceId, userId });
 export const getDeviceInfo = (deviceId: string) => calls.getDeviceInfo({ deviceId });
 export const getBluetoothStatus = (deviceId: string) => calls.getBluetoothStatus({ deviceId });
-/** A retry would toggle or skip twice. */
 export const switchDeviceSong = (body: ForSpeaker & { operation: SongOperation }) => calls.switchDeviceSong(body);
 
 export const getDevicePresets = (deviceId: string, type?: PresetType) => calls.getDevicePresets({ deviceId, type });
 export const addCustomPreset = ({ name, coverUrl, ...body }: CustomPresetBody) =>
-  calls.addCustomPreset({ ...body, ...(name && { name }), ...(coverUrl && { coverUrl }) }, command);
+  calls.addCustomPreset(
+    { ...body, ...(name && { name }), ...(coverUrl && { coverUrl }) },
+    {
+      ...command,
+      async findOut() {
+        const presets = pickPresets(await getDevicePresets(body.deviceId, body.resourceType), body.resourceType);
+        // Each upload has an address of its own.
+        return presets.some(({ url }) => url === body.url) ? {} : undefined;
+      },
+    },
+  );
 export const deleteCustomPreset = (type: PresetType, resourceId: Id, deviceId: string) =>
   calls.deleteCustomPreset({ type, resourceId, deviceId }, command);
 

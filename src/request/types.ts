@@ -27,4 +27,6 @@ export interface RequestOptions {
    * the reply would have had beside `code`, or nothing if it isn't.
    */
   findOut?: () => Promise<object | undefined>;
+  /** For a toggle, the state that it shall reach: the same call with another one is no second try. */
+  wanted?: boolean;
 }

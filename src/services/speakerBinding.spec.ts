@@ -4,13 +4,14 @@ import { hideToast, loading, toast } from "@/kit/dialogs";
 import { type Page, openPage, topPage } from "@/kit/pages";
 import { scanCode } from "@/kit/scanner";
 import { translate } from "@/locale";
-import { bindDevice, getDeviceBindings, getDeviceInfo } from "@/request/speaker";
+import { bindDevice, getDeviceBindings, getDeviceInfo, unbindDevice } from "@/request/speaker";
 import { audioStore } from "@/store/audio";
-import { bindSpeakerByScan, openOrBindSpeaker } from "./speakerBinding";
+import { bindSpeakerByScan, openOrBindSpeaker, unbindSpeaker } from "./speakerBinding";
 
 vi.mock("@/kit/pages");
 vi.mock("@/kit/scanner");
 vi.mock("@/request/speaker");
+vi.mock("@/locale/modals", () => ({ askToConfirm: async () => true }));
 
 const detail = { deviceId: "A", deviceName: "Kitchen" };
 
@@ -21,6 +22,7 @@ beforeEach(() => {
   vi.mocked(topPage).mockReturnValue({} as Page);
   vi.mocked(getDeviceBindings).mockResolvedValue({ code: 200, data: [detail] });
   vi.mocked(getDeviceInfo).mockResolvedValue({ code: 200, data: detail });
+  vi.mocked(bindDevice).mockResolvedValue({ code: 200 });
 });
 
 test.each(["https://example.com", "1234", "null", "{}", '{"deviceId":""}', '{"deviceId":{}}'])("%s is no speaker's code", async (text) => {
@@ -34,6 +36,7 @@ test("a cancelled scan says nothing, and a failed binding leaves no mask", async
   expect(await bindSpeakerByScan()).toBeUndefined();
   vi.mocked(scanCode).mockResolvedValue('{"deviceId":"A","model":"Q8"}');
   vi.mocked(bindDevice).mockRejectedValue({ code: 500 });
+  vi.mocked(getDeviceBindings).mockResolvedValue({ code: 200, data: [] });
   expect(await bindSpeakerByScan()).toBeUndefined();
   expect(bindDevice).toHaveBeenCalledExactlyOnceWith({ deviceId: "A" });
   expect([toast.value, loading.value]).toEqual([null, null]);
@@ -59,4 +62,21 @@ test.each([
   await openOrBindSpeaker();
   expect(audioStore().deviceInfo).toEqual(stored);
   expect(openPage).toHaveBeenCalledExactlyOnceWith("/pages/acoustic/acoustic");
+});
+
+test.each([
+  ["a speaker that another phone has unbound goes", [], ""],
+  ["a speaker that stays bound stays", [detail], "A"],
+])("after a refused unbinding, %s", async (_, data, deviceId) => {
+  audioStore().setDeviceInfo(detail);
+  vi.mocked(unbindDevice).mockRejectedValue({ code: 500 });
+  vi.mocked(getDeviceBindings).mockResolvedValue({ code: 200, data });
+  await unbindSpeaker();
+  expect(audioStore().deviceInfo.deviceId).toBe(deviceId);
+});
+
+test("a speaker that a lost attempt has bound is bound, although the repeat was refused", async () => {
+  vi.mocked(scanCode).mockResolvedValue('{"deviceId":"A"}');
+  vi.mocked(bindDevice).mockRejectedValue({ code: 500 });
+  expect(await bindSpeakerByScan()).toBe("A");
 });

@@ -5,7 +5,7 @@ import { pageUrl } from "@/kit/pageTypes";
 import { scanCode } from "@/kit/scanner";
 import { translate } from "@/locale";
 import { askToConfirm } from "@/locale/modals";
-import { bindDevice, unbindDevice } from "@/request/speaker";
+import { bindDevice, getDeviceBindings, unbindDevice } from "@/request/speaker";
 import { storage } from "@/storage";
 import { audioStore, noSpeaker } from "@/store/audio";
 import { parseJson } from "@/utils/parseJson";
@@ -15,6 +15,10 @@ function readBindQr(text: string): string | undefined {
   const deviceId = parseJson<DeviceBindQr | null>(text)?.deviceId;
   return typeof deviceId === "string" && deviceId ? deviceId : undefined;
 }
+
+/** After a failure. A lost attempt may have succeeded, and another phone of the user may have been faster. */
+const isAmongBindings = async (deviceId: string) =>
+  Boolean((await getDeviceBindings()).data?.some((binding) => binding.deviceId === deviceId));
 
 /** Runs a change of the binding under the mask. The request layer has shown a failure by the time this returns false. */
 async function changeBinding(change: () => Promise<void>, successText: string) {
@@ -38,7 +42,9 @@ export async function bindSpeakerByScan(): Promise<string | undefined> {
   const deviceId = readBindQr(text);
   if (!deviceId) return void showToast(translate("other.noDeviceDetected"));
   const isBound = await changeBinding(async () => {
-    await bindDevice({ deviceId });
+    await bindDevice({ deviceId }).catch(async (failure) => {
+      if (!(await isAmongBindings(deviceId))) throw failure;
+    });
     await audioStore().loadDeviceDetail(deviceId);
   }, translate("other.bindSuccess"));
   return isBound ? deviceId : undefined;
@@ -50,7 +56,9 @@ export async function unbindSpeaker() {
   const { deviceId } = store.deviceInfo;
   if (!(await askToConfirm({ title: translate("other.confirmUnbindDevice"), confirmText: translate("showToast.confirmation") }))) return;
   await changeBinding(async () => {
-    await unbindDevice(deviceId, storage.get("user-id"));
+    await unbindDevice(deviceId, storage.get("user-id")).catch(async (failure) => {
+      if (await isAmongBindings(deviceId)) throw failure;
+    });
     store.setDeviceInfo(noSpeaker);
   }, translate("other.unbindSuccess"));
 }

@@ -6,6 +6,7 @@ import { HttpError } from "@/kit/http";
 import { translate } from "@/locale";
 import { normalizeArtist } from "@/locale/artist";
 import { getCloudSpaceInfo } from "@/request/cloudDrive";
+import { isRefusal } from "@/request";
 import { confirmCloudMusic } from "@/request/cloudUpload";
 import { isCurrentUser, storage } from "@/storage";
 import { uniqueId } from "@/utils/uniqueId";
@@ -72,9 +73,9 @@ async function requireSpace(userId: Id, fileSize: number) {
   if (data.totalSize + fileSize > data.maxSize) throw failure(translate("other.cloudSpaceInsufficient"));
 }
 
-async function storeAndConfirm(upload: MusicUpload, userId: Id): Promise<UploadResult["data"]> {
-  const report = upload.onProgress ?? (() => undefined);
-  report(1);
+type StoredFile = Parameters<typeof confirmCloudMusic>[0]["items"][0];
+
+async function store(upload: MusicUpload, userId: Id, report: OnProgress): Promise<StoredFile> {
   const { path, fileName } = await resolveUploadPath(upload.filePath, upload.fileName);
   const fileSize = upload.fileSize || (await fileAt(path))?.size;
   if (!fileSize) throw failure();
@@ -92,11 +93,27 @@ async function storeAndConfirm(upload: MusicUpload, userId: Id): Promise<UploadR
   const onProgress = (percent: number) => report(clamp(percent, 10, 95));
   await uploadFileToCos({ uploadPath: path, stsData, cosKey, fileSize, contentUri: upload.contentUri, onProgress });
 
-  requireSameUser(userId);
-  report(96);
   const title = upload.title || withoutExtension(fileName);
   const duration = Math.max(0, Math.trunc(upload.duration || 0));
-  const reply = await confirmCloudMusic({ userId, items: [{ cosKey, title, artist: normalizeArtist(upload.artist), duration, fileSize }] });
+  return { cosKey, title, artist: normalizeArtist(upload.artist), duration, fileSize };
+}
+
+/** Stored files whose confirmation got no answer, by user and path. The next try confirms them: the drive may have them already. */
+const unconfirmed = new Map<string, StoredFile>();
+
+async function storeAndConfirm(upload: MusicUpload, userId: Id): Promise<UploadResult["data"]> {
+  const report = upload.onProgress ?? (() => undefined);
+  report(1);
+  const key = `${userId} ${upload.filePath}`;
+  const stored = unconfirmed.get(key) ?? (await store(upload, userId, report));
+  requireSameUser(userId);
+  report(96);
+  unconfirmed.set(key, stored);
+  const reply = await confirmCloudMusic({ userId, items: [stored] }).catch((reason) => {
+    if (isRefusal(reason)) unconfirmed.delete(key);
+    throw reason;
+  });
+  unconfirmed.delete(key);
   report(100);
   return { ...(isPlainObject(reply.data) && reply.data), fileId: extractConfirmFileId(reply) };
 }

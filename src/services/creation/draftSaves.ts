@@ -33,18 +33,26 @@ export function saveDraft(target: DraftTarget, storyboard: () => MvStoryboard, {
   return save;
 }
 
+/** The new draft, if the server has created it and only its reply was lost. */
+async function findCreated({ firstContent }: DraftTarget) {
+  const { data } = await getMvDraftsByUser();
+  return data?.find(({ content }) => content === firstContent);
+}
+
 async function send(target: DraftTarget, storyboard: MvStoryboard) {
   if (!target.id && target.firstContent) {
-    // The server may have created the draft, and only its reply was lost.
-    const { data } = await getMvDraftsByUser();
+    const created = await findCreated(target);
     if (!isCurrentUser(target.userId)) return false;
-    target.id = data?.find(({ content }) => content === target.firstContent)?.id;
+    target.id = created?.id;
   }
   const { id, songId } = target;
   const content = JSON.stringify(storyboard);
   if (!id) target.firstContent = content;
-  // After a lost reply, a retry without an id would create a second draft.
-  const { data } = await saveMvDraft({ id, songId, content });
+  const findOut = async () => {
+    const created = await findCreated(target);
+    return created && { data: created };
+  };
+  const { data } = await saveMvDraft({ id, songId, content }, { findOut });
   target.id ??= data.id;
   return true;
 }

@@ -1,8 +1,10 @@
-import { delay, remove } from "es-toolkit";
+import { delay, remove, retry } from "es-toolkit";
+import type { Id } from "@api/operation";
 import type { MvStoryboard } from "@api/mvDrafts";
 import type { MvExportRequest } from "@api/videos";
 import { hideLoading, showLoading, showToast } from "@/kit/dialogs";
 import { translate } from "@/locale";
+import { isRefusal } from "@/request";
 import { generateVideo, getVideoProgress, saveMyVideo } from "@/request/videos";
 import { isCurrentUser, storage } from "@/storage";
 import { mvCreateStore } from "@/store/creation";
@@ -39,6 +41,15 @@ function exportRequest({ selectSong, list, aspectRatio }: MvStoryboard): MvExpor
   return { songTitle: title, audioUrl: fileUrl, lyricsUrl, mediaUrls, aspectRatio };
 }
 
+/** The pauses double from 4 s, so that a film outlasts a quarter of an hour without a network. */
+const saveRetries = 8;
+
+/** Each further try looks first whether the last one has listed the film. */
+function saveFilm(film: Parameters<typeof saveMyVideo>[0], userId: Id | undefined) {
+  const save = async () => isCurrentUser(userId) && saveMyVideo(film);
+  return retry(save, { retries: saveRetries, delay: (attempt) => 4000 * 2 ** attempt, shouldRetry: (reason) => !isRefusal(reason) });
+}
+
 /** Waits for the rendering and puts the film among the user's videos. The card goes however that ends. */
 async function saveWhenRendered(taskId: string, { songId, userId, storyboard }: WorkingCopy) {
   const { list, selectSong, aspectRatio } = storyboard;
@@ -47,8 +58,7 @@ async function saveWhenRendered(taskId: string, { songId, userId, storyboard }: 
   try {
     const mvFile = await mvClipProgress(taskId);
     if (mvFile && isCurrentUser(userId)) {
-      // No retries: after a lost reply the film would be listed twice.
-      await saveMyVideo({ mvFile, ...video });
+      await saveFilm({ mvFile, ...video }, userId);
       isSaved = true;
     }
   } catch (error) {

@@ -40,8 +40,8 @@ export function givePointsBack({ points, userId }: TakenPoints) {
 export async function chargePoints({ points, userId }: TakenPoints, description: string): Promise<boolean | undefined> {
   if (!isCurrentUser(userId)) return false;
   try {
-    // No retries: after a lost reply the server would charge twice.
-    await changeUserPoints({ points, changeType: 2, description });
+    // The paid work is kept even if nobody can tell whether it has been charged; the next balance shows that.
+    await changeUserPoints({ points, changeType: 2, description }, { findOut: async () => ({}) });
     return true;
   } catch (failure) {
     return failure instanceof HttpError ? undefined : false;

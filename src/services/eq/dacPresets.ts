@@ -1,10 +1,9 @@
 import type { EqSpec } from "@api/eq";
 import { delay } from "es-toolkit";
-import { activateEqPreset, createCustomEqPreset, deleteCustomEqPreset, getEqInit, updateCustomEqPreset } from "@/request/eq";
+import { activateEqPreset, createCustomEqPreset, deleteCustomEqPreset, getEqInit, unwrapEqInit, updateCustomEqPreset } from "@/request/eq";
 import type { Band } from "@/utils/dacCurve";
 import { parseEqGains } from "@/utils/eqBands";
 import { type EqPreset, getPresetKey, resolveBandParams, toUiPresets } from "./presets";
-import { unwrapEqInit } from "./replies";
 import { hasEqBandSpec, normalizeEqSpec } from "./spec";
 import { writes } from "./writeQueue";
 

@@ -3,7 +3,8 @@ import { expect, test } from "vitest";
 import { translate } from "@/locale";
 import { attachBandParams } from "@/request/eq";
 import { deviceEqModeOf, getPresetKey, getPresetTitle, resolveBandParams, resolveSyncGains, toUiPreset, toUiPresets } from "./presets";
-import { mergePresetWithActive, normalizeActiveSelection, unwrapEqInit } from "./replies";
+import { unwrapEqInit } from "@/request/eq";
+import { mergePresetWithActive, normalizeActiveSelection } from "./replies";
 import { DEFAULT_EQ_SPEC, SCREEN_EQ_SPEC, hasEqBandSpec, normalizeEqSpec, screenLimits } from "./spec";
 
 test("officials get their modes by sortOrder, capped at 5, and stay in the server's order", () => {

@@ -1,11 +1,7 @@
-import type { EqActiveSelection, EqInitData } from "@api/eq";
+import type { EqActiveSelection } from "@api/eq";
+import { type EqReply, unwrapEqInit } from "@/request/eq";
 import * as bands from "@/utils/eqBands";
 import { type EqPreset, hasSource } from "./presets";
-
-/** The server puts its record into `data`, or beside `code`. */
-type EqReply = (EqInitData & { data?: EqInitData | null }) | null | undefined;
-
-export const unwrapEqInit = (reply: EqReply): EqInitData => (Array.isArray(reply?.presets) || reply?.spec ? reply : (reply?.data ?? {}));
 
 const carriesFreqs = (active?: EqActiveSelection) => bands.firstPresent(active, ["freqs", "customFreqs"]) !== null;
 const carriesFilters = (active?: EqActiveSelection) => bands.firstPresent(active, ["filters", "customFilters"]) !== null;

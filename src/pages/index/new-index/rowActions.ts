@@ -1,3 +1,4 @@
+import type { FeedVideo } from "@api/feed";
 import { shareSong } from "@/components/song-menu/shareSong";
 import { showToast } from "@/kit/dialogs";
 import { pageUrl } from "@/kit/pageTypes";
@@ -18,8 +19,9 @@ export const titleOf = ({ song, simplifiedSong }: HomeFeedItem) => song?.title ?
 export const nameOf = ({ song, video }: HomeFeedItem) => song?.nickName ?? video?.nickName;
 export const coverOf = ({ song, video }: HomeFeedItem) => (song ? song.coverUrl || song.coverOri : video?.mvCover) || "";
 
-async function toggleVideo(mvId: number) {
-  const { isCollections, collectionCount } = (await toggleMvCollect(mvId)).data;
+async function toggleVideo({ mvId, collections }: FeedVideo, isWanted: boolean) {
+  const wanted = { isCollections: isWanted, collectionCount: collections + (isWanted ? 1 : -1) };
+  const { isCollections, collectionCount } = (await toggleMvCollect(mvId, wanted)).data;
   if (isCollections) showToast(translate("order.favoriteSuccess"));
   for (const row of globalStore().homeList) {
     if (row.video?.mvId !== mvId) continue;
@@ -40,7 +42,7 @@ const ignore = () => undefined;
 export const changeSongStatus = guardTaps(({ song, video, isFavorite }: HomeFeedItem) => {
   if (!ensureLoggedIn()) return;
   if (song) toggleSong(song.songId!, !isFavorite).catch(ignore);
-  else if (video) toggleVideo(video.mvId).catch(ignore);
+  else if (video) toggleVideo(video, !isFavorite).catch(ignore);
 }, 500);
 
 export const toggleFollow = guardTaps((row: HomeFeedItem) => {

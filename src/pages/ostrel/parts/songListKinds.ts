@@ -42,7 +42,7 @@ export function songListKind({ type, id, mode, title = "" }: Query): SongListKin
         title: translate("music.recentlyPlayed"),
         request: (page) => getPlayHistory(page),
         listType: "history",
-        deletion: (songId) => deletePlayHistory({ songId }),
+        deletion: deletePlayHistory,
         needsUser: true,
       };
     case "rank":
@@ -68,6 +68,6 @@ export function libraryListKind(query: Query): SongListKind {
     title,
     request: playlistSongs(playlistId),
     listType: "playlist",
-    deletion: (songId) => removeSongFromPlaylist({ playlistId, songId }),
+    deletion: (songId) => removeSongFromPlaylist(playlistId, songId),
   };
 }

@@ -66,7 +66,7 @@ const videoItem = (type: "mv" | "collect", id: number, video: MusicVideo): MvIte
 export function useDrafts(): MvList {
   const list = useWholeList(
     async () => ((await getMvDraftsByUser()).data ?? []).map(draftItem),
-    (id) => deleteMvDraft({ id }).then(() => stopStoryboardJob(id)),
+    (id) => deleteMvDraft(id).then(() => stopStoryboardJob(id)),
   );
 
   let isFirstLoad = true;
@@ -95,15 +95,16 @@ export function useOwnVideos(): MvList {
     items: computed(() => list.rows.value.map((video) => videoItem("mv", video.myVideoId, video))),
     status: list.status,
     reload: list.reload,
-    remove: (mvId) => deleteMyVideo({ mvId }).then(() => list.removeRow(mvId)),
+    remove: (mvId) => deleteMyVideo(mvId).then(() => list.removeRow(mvId)),
     paging: list,
   };
 }
 
 /** The server only toggles. If the mark has been withdrawn on the video page meanwhile, the first call sets it again. */
 async function withdrawCollectMark(mvId: number) {
-  const { data } = await toggleMvCollect(mvId);
-  if (data?.isCollections) await toggleMvCollect(mvId);
+  const withdrawn = { isCollections: false, collectionCount: 0 };
+  const { data } = await toggleMvCollect(mvId, withdrawn);
+  if (data?.isCollections) await toggleMvCollect(mvId, withdrawn);
 }
 
 export function useCollectedVideos(): MvList {

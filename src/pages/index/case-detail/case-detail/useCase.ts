@@ -39,7 +39,7 @@ export function useCase(feedId: Id | undefined) {
   async function changeLikeStatus() {
     if (!ensureLoggedIn()) return;
     await send(async () => {
-      const { isLiked, likeCount } = (await toggleFeedLike(feedId!, sessionStore().userId)).data;
+      const { isLiked, likeCount } = (await toggleFeedLike(feedId!, sessionStore().userId, !info.value?.isLiked)).data;
       showToast(translate(isLiked ? "showToast.likeSuccess" : "other.unlikeSuccess"));
       Object.assign(info.value!, { isLiked, likes: likeCount });
     });

@@ -27,10 +27,10 @@ export async function writeLyrics(inspiration: string): Promise<boolean> {
   showLoading(translate("music.generating"));
   const reply = await generateSongLyrics(translate("other.songIdeaTemplate", { name, theme, inspiration }));
   const lyrics = reply?.code === 200 && reply.data?.lyric;
-  const isPaid = lyrics && (await chargePoints(taken, "音乐创作-高级-生成歌词"));
+  const isCharged = lyrics && (await chargePoints(taken, "音乐创作-高级-生成歌词"));
   hideLoading();
   if (!lyrics) showToast(translate("music.generationFailed"));
-  if (!isPaid) {
+  if (!lyrics || isCharged === false) {
     givePointsBack(taken);
     return false;
   }
