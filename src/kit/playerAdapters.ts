@@ -20,7 +20,7 @@ export function createAdapters(audio: HTMLAudioElement): PlayerAdapters {
       setOnCompletionListener: engine.onEnd,
       initPlay(url, gains, playStart, answer) {
         engine.equaliser.setGains(gains.map((gain) => gain / androidGainSteps));
-        engine.load(url, playStart, (success) => answer(JSON.stringify({ success })));
+        void engine.load(url, playStart, (success) => answer(JSON.stringify({ success })));
       },
       getCurrentPosition(answer) {
         later(() => {
@@ -43,7 +43,7 @@ export function createAdapters(audio: HTMLAudioElement): PlayerAdapters {
       toStop: engine.stop,
       initPlay(url, gains, playStart, answer) {
         engine.equaliser.setGains(gains);
-        engine.load(url, playStart, (result) => answer({ result }));
+        void engine.load(url, playStart, (result) => answer({ result }));
       },
       getCurrentPosition(answer) {
         later(() => {

@@ -48,9 +48,9 @@ test.each([
   ["usb", "/pages/vornel/dac/qv5/adjust", true],
   ["bluetooth", "", false],
   ["infrared", control, false],
-])("a tap on a %s model with the page %j opens it: %j", (connection, deviceModelPath, opens) => {
+])("a tap on a %s model with the page %j opens it: %j", async (connection, deviceModelPath, opens) => {
   toast.value = null;
-  connectDevice({ modelId: 1, connection, deviceModelPath } as DeviceModel);
+  await connectDevice({ modelId: 1, connection, deviceModelPath } as DeviceModel);
   expect(jump).toHaveBeenCalledTimes(opens ? 1 : 0);
   expect(Boolean(toast.value)).toBe(!opens);
 });

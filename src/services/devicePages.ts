@@ -14,7 +14,7 @@ function appendModelId(url: string, id: unknown): string {
 
 /** Opens the page that the server names for a model, and remembers the id for the page's family. */
 export function openDeviceModelPage(path: string, id: unknown) {
-  if (path) jump(appendModelId(path, resolveModelId(path, id)));
+  if (path) void jump(appendModelId(path, resolveModelId(path, id)));
 }
 
 /** A tap on a model's card, in any device list. Resolves once the device's page is open, or won't open. */

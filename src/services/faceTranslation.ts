@@ -4,5 +4,5 @@ import { ensureLoggedIn, jump } from "./navigation";
 export const FACE_TRANSLATION_URL = "/pages/ai/face-translation/index";
 
 export async function toFaceTranslate() {
-  if (ensureLoggedIn() && (await allowMicrophone())) jump(FACE_TRANSLATION_URL);
+  if (ensureLoggedIn() && (await allowMicrophone())) void jump(FACE_TRANSLATION_URL);
 }

@@ -15,7 +15,7 @@ it("drops a tap within 300 ms of the last one that opened a page, whichever page
     ["/b", 300],
     ["/a", 0],
   ] as const) {
-    jump(url);
+    void jump(url);
     await vi.advanceTimersByTimeAsync(wait);
   }
   expect(currentPages().map(({ route }) => route)).toEqual(["a", "b", "a"]);

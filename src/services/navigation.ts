@@ -24,6 +24,6 @@ export function back(animation?: ClosingAnimation | Event) {
 /** The login guard of actions that need a user: opens the login page when there is none. */
 export function ensureLoggedIn(): boolean {
   if (isLoggedIn()) return true;
-  jump("/pages/front/login");
+  void jump("/pages/front/login");
   return false;
 }

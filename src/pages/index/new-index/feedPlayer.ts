@@ -126,5 +126,5 @@ export function toMusicDetail({ song, bgColor }: HomeFeedItem) {
   if (!address) return;
   store.setTrack(toRaw(song), address);
   store.setPlayType(0);
-  jump(pageUrl("pages/music-detail-page/music-detail-page", { rid: song.songId, bgColor }), "slide-in-bottom");
+  void jump(pageUrl("pages/music-detail-page/music-detail-page", { rid: song.songId, bgColor }), "slide-in-bottom");
 }

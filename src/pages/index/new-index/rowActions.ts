@@ -51,7 +51,7 @@ export const toggleFollow = guardTaps((row: HomeFeedItem) => {
 }, 500);
 
 export function openAuthor(row: HomeFeedItem) {
-  jump(pageUrl("pages/personal-info/creator-detail", { id: authorOf(row)! }));
+  void jump(pageUrl("pages/personal-info/creator-detail", { id: authorOf(row)! }));
 }
 
 export function share(row: HomeFeedItem) {
