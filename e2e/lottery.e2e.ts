@@ -45,6 +45,14 @@ test("a visitor registers for a code, and gets another when an invited friend re
   await expect(page.locator(".ticket")).toHaveCount(2);
 });
 
+test("a visitor who opens My Prizes is asked to log in, without an error", async ({ phone }) => {
+  await phone.start();
+  await phone.open("/pages/activity/list");
+  await button(phone.route("pages/activity/list"), "My Prizes").click();
+  await phone.shows("pages/front/login");
+  expect(await phone.toast().count()).toBe(0);
+});
+
 test("checking in, winning when the countdown ends, and redeeming the prize until it has arrived", async ({ phone }) => {
   await phone.start({ user: "13800002313" });
   const address = { recipientName: "Anna", phone: "13800002313", phoneCode: "+86", street: "First Street", isDefault: 1 };

@@ -7,6 +7,7 @@ import { showToast } from "@/kit/dialogs";
 import { translate } from "@/locale";
 import { askToConfirm } from "@/locale/modals";
 import { confirmPrizeReceipt, getMyVenuePrizes, redeemPrize } from "@/request/activities";
+import { isLoggedIn } from "@/storage";
 import { onUserChange, sessionStore } from "@/store/session";
 import { shopStore } from "@/store/shop";
 
@@ -14,7 +15,8 @@ async function requestPrizes() {
   try {
     return (await getMyVenuePrizes()).data ?? [];
   } catch (error) {
-    showToast(translate("other.getPrizeListFailed"));
+    // Otherwise the login page has taken this one's place.
+    if (isLoggedIn()) showToast(translate("other.getPrizeListFailed"));
     throw error;
   }
 }
