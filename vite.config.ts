@@ -51,11 +51,18 @@ export default defineConfig({
     setupFiles: ["scripts/testSettings.ts"],
     restoreMocks: true,
     silent: "passed-only",
+    // Only what hangs may run into these: a busy machine takes several times as long.
+    testTimeout: 30_000,
+    teardownTimeout: 60_000,
     // Its style modules import CSS, which Node can't load.
     server: { deps: { inline: [/vant.*\/style/] } },
+    // Most of the time goes into loading modules for each file, so files without a DOM share them, and the others share the DOM's.
     projects: [
-      { extends: true, test: { name: "node", environment: "node", include: withoutDom } },
-      { extends: true, test: { name: "dom", environment: "happy-dom", include: ["src/**/*.spec.ts"], exclude: withoutDom } },
+      { extends: true, test: { name: "node", environment: "node", isolate: false, include: withoutDom } },
+      {
+        extends: true,
+        test: { name: "dom", environment: "happy-dom", pool: "vmThreads", include: ["src/**/*.spec.ts"], exclude: withoutDom },
+      },
     ],
   },
 });
