@@ -1,5 +1,5 @@
 import { defineConfig } from "@playwright/test";
-import { findBrowser } from "../scripts/prepare.mjs";
+import { findTestBrowser } from "../scripts/prepare.mjs";
 
 const fakeMicrophone = ["--use-fake-device-for-media-stream", "--use-fake-ui-for-media-stream"];
 
@@ -8,7 +8,7 @@ export default defineConfig({
   testDir: ".",
   outputDir: "../.cache/e2e",
   fullyParallel: true,
-  workers: 4,
+  workers: "75%",
   timeout: 60_000,
   expect: { timeout: 10_000 },
   reporter: [["line"], ["json", { outputFile: "../.cache/e2e.json" }]],
@@ -17,7 +17,7 @@ export default defineConfig({
     hasTouch: true,
     locale: "en-US",
     launchOptions: {
-      executablePath: findBrowser(),
+      executablePath: findTestBrowser(),
       // Without a graphics card, plain drawing costs less than an emulated one.
       args: ["--autoplay-policy=no-user-gesture-required", "--disable-gpu", ...fakeMicrophone],
     },

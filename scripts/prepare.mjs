@@ -47,22 +47,34 @@ export function installPackages() {
   run("npm", ["ci", "--no-audit", "--no-fund", "--loglevel=error"]);
 }
 
-const browsers = ["/usr/bin/chromium", "/usr/bin/chromium-browser", "/usr/bin/google-chrome"];
+const fullBrowsers = ["/usr/bin/chromium", "/usr/bin/chromium-browser", "/usr/bin/google-chrome"];
+const headlessShell = "/usr/bin/chromium-headless-shell";
 
-/** The Chromium that tests, benchmarks and drawings run in. */
-export const findBrowser = () => [process.env.CHROMIUM, ...browsers].find((path) => path && existsSync(path));
+const findFirst = (paths) => [process.env.CHROMIUM, ...paths].find((path) => path && existsSync(path));
+/** The full Chromium, for benchmarks and drawings. */
+export const findBrowser = () => findFirst(fullBrowsers);
+/** End-to-end tests prefer the light Chromium: it needs less processor time, but doesn't last through a benchmark. */
+export const findTestBrowser = () => findFirst([headlessShell, ...fullBrowsers]);
 
-export function installBrowser() {
-  if (findBrowser()) return;
+/**
+ * Installs a browser on Debian, unless one is there.
+ * @param {() => string | undefined} find
+ * @param {string} debianPackage
+ */
+function requireBrowser(find, debianPackage) {
+  if (find()) return;
   console.info("Installing Chromium …");
   const asRoot = process.getuid?.() === 0 ? "" : "sudo ";
-  for (const command of ["apt-get update", "apt-get install -y chromium fonts-noto-cjk"]) {
+  for (const command of ["apt-get update", `apt-get install -y ${debianPackage} fonts-noto-cjk`]) {
     spawnSync(asRoot + command, { shell: true, stdio: ["ignore", "ignore", "inherit"] });
   }
-  if (findBrowser()) return;
+  if (find()) return;
   console.error("Chromium is needed. Install it, or name it in CHROMIUM.");
   process.exit(1);
 }
+
+export const installBrowser = () => requireBrowser(findBrowser, "chromium");
+export const installTestBrowser = () => requireBrowser(findTestBrowser, "chromium-headless-shell");
 
 function filesIn(path) {
   if (!statSync(path).isDirectory()) return [path];

@@ -1,7 +1,7 @@
 import { spawn } from "node:child_process";
 import { existsSync, mkdirSync, readFileSync, rmSync } from "node:fs";
 import { join } from "node:path";
-import { buildApp, installBrowser, installPackages, root, tool } from "./prepare.mjs";
+import { installTestBrowser, installPackages, root, tool } from "./prepare.mjs";
 
 /**
  * @typedef {{ passed: number, failed: number }} Counts
@@ -52,6 +52,9 @@ const sideBySide = [
 ];
 
 /** @type {Step} */
+const build = { name: "build", command: ["tsx", "scripts/build.mjs"] };
+
+/** @type {Step} */
 const endToEnd = {
   name: "end-to-end tests",
   command: ["playwright", "test", "-c", "e2e", ...process.argv.slice(2)],
@@ -62,17 +65,20 @@ const endToEnd = {
 /** @type {Counts[]} */
 const results = [];
 const total = (/** @type {keyof Counts} */ kind) => results.reduce((sum, counts) => sum + counts[kind], 0);
-// A failed installation or build exits early, and counts as one failure.
+// A failed installation exits early, and counts as one failure.
 process.on("exit", (code) => console.info(`\n${total("passed")} passed, ${Math.max(total("failed"), code ? 1 : 0)} failed`));
 
 installPackages();
 mkdirSync(join(root, ".cache"), { recursive: true });
 
-console.info("Checking format, lint, types and unit tests …");
+console.info("Building, and checking format, lint, types and unit tests …");
+const building = run(build);
 results.push(...(await Promise.all(sideBySide.map(run))));
+const built = await building;
+results.push(built);
 
-installBrowser();
-console.info("Building …");
-buildApp();
-results.push(await run(endToEnd));
+if (built.failed === 0) {
+  installTestBrowser();
+  results.push(await run(endToEnd));
+}
 process.exitCode = total("failed") === 0 ? 0 : 1;
