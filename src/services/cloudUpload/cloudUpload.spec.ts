@@ -79,6 +79,17 @@ test("a song is copied, stored and confirmed, and its copy removed, as is one th
   expect(statusOf(item)).toBeUndefined();
 });
 
+test("a song whose confirmation got no answer is stored once: the next try only confirms it", async () => {
+  const item = song();
+  vi.mocked(confirmCloudMusic).mockRejectedValueOnce(new HttpError("request:fail"));
+  expect(await uploadLocalItemToCloud(item)).toMatchObject({ success: false });
+  expect(await uploadLocalItemToCloud(item)).toMatchObject({ success: true });
+  expect(uploadFile).toHaveBeenCalledOnce();
+  expect(confirmed()[1]).toEqual(confirmed()[0]);
+  await uploadLocalItemToCloud(item);
+  expect(uploadFile).toHaveBeenCalledTimes(2);
+});
+
 test("another app's display name brings no folder into the cache path or the key", async () => {
   const hostile = Object.defineProperty(new File(["sound"], "x"), "name", { value: "../..\\other/song.mp3" });
   mediaStore.install({ open: async () => hostile, contentUriOf: async () => "" });

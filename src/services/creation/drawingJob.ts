@@ -6,6 +6,7 @@ import { openPage } from "@/kit/pages";
 import { type MessageKey, translate } from "@/locale";
 import { checkImagePrompt } from "@/request/deepseek/checks";
 import { saveDrawing } from "@/request/drawings";
+import { isOutcomeUnknown } from "@/request/lostAnswer";
 import { recordViolation } from "@/request/moderation";
 import type { ImageJobParams } from "@/request/music-create/imageJobs";
 import { downloadAndUpload } from "@/request/upload";
@@ -122,7 +123,7 @@ function submit({ job, record, emptyForm, failureText }: DrawingOrder) {
       else fail(failureText);
     } catch (error) {
       console.warn("[drawing] a finished picture could not be saved", error);
-      fail("other.generationFailed");
+      if (!isOutcomeUnknown(error)) fail("other.generationFailed");
     }
     store.drawingData = store.drawingData.filter((card) => card.uuid !== uuid);
   });

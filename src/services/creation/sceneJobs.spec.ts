@@ -203,6 +203,22 @@ describe("the export", () => {
     expect([await myVideos(), mvCreateStore().mvTaskList]).toMatchObject([[{ title: "Lake", mvCover: "1.png", aspectRatio: "16:9" }], []]);
   });
 
+  test("lists a film once whose save was lost, however late the network returns", async () => {
+    let isLost = false;
+    line.network = ({ name }, deliver) => {
+      if (isLost) return lost();
+      if (name !== "myvideo") return undefined;
+      isLost = true;
+      return deliver().then(lost);
+    };
+    await settled(exportMv(draft));
+    await pass(120);
+    expect([isLost, mvCreateStore().mvTaskList.length]).toEqual([true, 1]);
+    line.network = () => undefined;
+    await pass(300);
+    expect([(await myVideos()).length, mvCreateStore().mvTaskList]).toEqual([1, []]);
+  });
+
   test.each<[string, () => unknown]>([
     ["the rendering", () => (controls.exportFails = true)],
     ["a poll", () => (line.network = () => refused())],
