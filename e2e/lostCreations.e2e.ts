@@ -48,6 +48,7 @@ test("lyrics whose charge gets no answer are kept, and paid once", async ({ phon
   await phone.open(`/${creation}`);
   await phone.route(creation).getByRole("tab", { name: "Advanced" }).click();
   const pane = phone.route(creation).locator(".mode-pane:not([inert])");
+  await expect(pane).toBeInViewport({ ratio: 0.99 });
   await pane.getByRole("radio", { name: "Island Echo" }).click();
   await button(pane, "Next").click();
   await pane.getByLabel("Song Name").fill("Harbour");

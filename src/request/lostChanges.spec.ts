@@ -1,4 +1,5 @@
 import { beforeEach, expect, test, vi } from "vitest";
+import type { NewFeed } from "@api/posts";
 import { answer, connectServer, lost, settled } from "@/services/creation/testing";
 import { storage } from "@/storage";
 import { ApiClient } from "../../server/testing";
@@ -41,7 +42,7 @@ async function orderAgain() {
 }
 
 const picture = { mediaType: 1, mediaUrl: "https://files.example/a.png" } as const;
-const post = { type: 1, title: "Sea", content: "Blue", mediaList: [picture], privacy: 0 } as const;
+const post: NewFeed = { type: 1, title: "Sea", content: "Blue", mediaList: [picture], privacy: 0 };
 const film = { mvFile: "https://files.example/a.mp4", mvCover: "", content: "Tide", aigc: "AIGC" } as const;
 
 const comments = commentOperations.song;

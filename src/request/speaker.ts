@@ -10,7 +10,7 @@ import {
   type WifiBody,
   speakerApi,
 } from "@api/speaker";
-import type { ModuleEntry, ModuleType, Modules, PresetLists, PresetType, Presets } from "@api/speakerModules";
+import type { ModuleEntry, ModuleType, Modules, PresetLists, PresetType, Presets, WallpaperPreset } from "@api/speakerModules";
 import { callsOf } from "./calls";
 import * as bodies from "./speakerBodies";
 
@@ -48,7 +48,18 @@ export const addCustomPreset = ({ name, coverUrl, ...body }: CustomPresetBody) =
     },
   );
 export const deleteCustomPreset = (type: PresetType, resourceId: Id, deviceId: string) =>
-  calls.deleteCustomPreset({ type, resourceId, deviceId }, command);
+  calls.deleteCustomPreset(
+    { type, resourceId, deviceId },
+    {
+      ...command,
+      async findOut() {
+        const presets: WallpaperPreset[] = pickPresets(await getDevicePresets(deviceId, type), type);
+        const isSame = ({ id, custom, isCustom, source }: WallpaperPreset) =>
+          String(id) === String(resourceId) && (custom || isCustom || source === "custom");
+        return presets.some(isSame) ? undefined : {};
+      },
+    },
+  );
 
 export const requestModuleEcho = (body: ForSpeaker & { type: ModuleType }) => calls.requestModuleEcho(body, echo);
 export const postSystemSetting = (fields: bodies.SystemSettingFields) => calls.postSystemSetting(bodies.systemSettingBody(fields), command);

@@ -1,5 +1,6 @@
-import { ref, shallowRef } from "vue";
+import { onScopeDispose, ref, shallowRef } from "vue";
 import type { RequestStatus } from "@/composables/useRequest";
+import { events } from "@/events";
 import { hideLoading, showLoading, showToast } from "@/kit/dialogs";
 import type { MediaKind } from "@/kit/media";
 import { onPageReturn, usePage } from "@/kit/usePage";
@@ -99,6 +100,7 @@ export function useGallery(kind: MediaKind) {
 
   if (deviceId) store.selectSpeaker(deviceId, query.name);
   void loadList();
+  onScopeDispose(events.on("outcomeUnknown", reloadSilently));
 
   onPageReturn(() => {
     if (pendingChanges === 0) void loadList();
