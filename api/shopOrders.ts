@@ -58,5 +58,5 @@ export const shopOrderApi = {
   /** A shipped order can be set to received; the address can change until it is shipped. */
   updateShopOrder: put("/product/order", "remembered").takes<{ orderId: Id; orderStatus: number } | { orderId: Id; addressId: Id }>(),
   /** Closes an unpaid order. One that is closed already stays so, without a refusal. */
-  cancelShopOrder: put("/product/order/cancel/:orderId", "repeatable"),
+  cancelShopOrder: put("/product/order/cancel/:orderId", "remembered"),
 };

@@ -65,7 +65,7 @@ test("a double tap makes one order, which waits when the payment is cancelled", 
   expect(await orders(phone)).toMatchObject([{ orderStatus: 1, paymentDeadline: expect.any(String) }]);
 });
 
-test("an order whose reply is lost isn't sent again", async ({ phone, page }) => {
+test("an order whose reply is lost isn't sent again, and goes on to its payment", async ({ phone, page }) => {
   await startAsBuyer(phone, "13800001704");
   await phone.open(`/${detail}?id=8`);
   phone.expectError(/net::ERR_FAILED/);
@@ -73,9 +73,9 @@ test("an order whose reply is lost isn't sent again", async ({ phone, page }) =>
   const { sheet, buy } = await openSheet(phone);
   await expect(sheet).toContainText("Anna");
   await buy.click();
-  await expect(phone.toast()).toContainText(/network/i);
-  await expect(buy).toBeVisible();
-  expect(await orders(phone)).toHaveLength(1);
+  await systemButton(page, "Pay").click();
+  await phone.shows(orderDetail);
+  expect(await orders(phone)).toMatchObject([{ orderStatus: 2 }]);
 });
 
 test("a sold-out variant can't be bought, and neither can anything without an address", async ({ phone }) => {

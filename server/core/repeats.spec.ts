@@ -86,6 +86,7 @@ const works: Record<string, () => unknown> = {
   "post /activity/venue/record/:recordId/fillAddress": async () => [`${await prizeIn(prizeStates.toRedeem)}/fillAddress`, { addressId: 1 }],
   "put /activity/venue/record/:recordId/confirm": async () => `${await prizeIn(prizeStates.shipping)}/confirm`,
   "put /product/order": () => ({ orderId: orderStates.shipped, orderStatus: orderStates.received }),
+  "put /product/order/cancel/:orderId": () => `/product/order/cancel/${orderStates.unpaid}`,
   "post /product/comment": async () => {
     const review = { orderId: orderStates.received, rating: 5, content: "Lovely" };
     await robin.call("POST /product/comment", { ...review, orderItemId: 1 });
@@ -109,8 +110,14 @@ const works: Record<string, () => unknown> = {
   "delete /device/preset/custom/:type/:resourceId": () => `/device/preset/custom/wallpaper/${newWallpaper()}?deviceId=${speakerId}`,
 };
 
-/** These deletions succeed whether or not there is something to delete. */
-const neverRefused = ["delete /system/favorites", "delete /api/history", "delete /playlist/removeSong", "delete /cloud-music"];
+/** These succeed again and change nothing. A real server may refuse them. */
+const neverRefused = [
+  "put /product/order/cancel/:orderId",
+  "delete /system/favorites",
+  "delete /api/history",
+  "delete /playlist/removeSong",
+  "delete /cloud-music",
+];
 
 /** With every field given, since some are "remembered" only for certain input. */
 const fullInput = new Proxy({}, { get: () => "1" });

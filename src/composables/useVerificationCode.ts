@@ -1,6 +1,7 @@
 import { computed, ref } from "vue";
 import { hideLoading, showLoading, showToast } from "@/kit/dialogs";
 import { type MessageKey, translate } from "@/locale";
+import { isOutcomeUnknown } from "@/request/lostAnswer";
 import { type Countdown, useCountdown } from "./useCountdown";
 
 interface VerificationCodeOptions {
@@ -47,8 +48,9 @@ export function useVerificationCode({
         countdown.start();
       }
       showToast(translate(refusal ?? sentText));
-    } catch {
-      // The request layer has shown the error.
+    } catch (error) {
+      // The request layer has shown the error. A code that arrives all the same is good.
+      if (isOutcomeUnknown(error)) sentTo.value = to;
       hideLoading();
     }
   }

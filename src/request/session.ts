@@ -1,19 +1,45 @@
+import type { InputOf } from "@api/operation";
 import { sessionApi } from "@api/session";
+import { isRefusal } from ".";
 import { callsOf } from "./calls";
+import { doneWhen } from "./doneWhen";
+import { getUserProfile } from "./users";
 
 const calls = callsOf(sessionApi);
 
-export const {
-  sendSmsCode,
-  loginByPhone,
-  loginByEmail,
-  loginByWx,
-  loginByGoogle,
-  loginByApple,
-  getUser,
-  registerByPhone,
-  registerByEmail,
-  resetPassword,
-  bindPhone,
-} = calls;
+export const { sendSmsCode, loginByEmail, loginByWx, loginByGoogle, loginByApple, getUser } = calls;
 export const sendEmailCode = (email: string) => calls.sendEmailCode({ email });
+
+/** A login whose answer is lost for good leaves the phone without tokens, so it counts as not done: the user needs a new code. */
+export const loginByPhone = (account: InputOf<typeof sessionApi.loginByPhone>) =>
+  calls.loginByPhone(account, { findOut: async () => undefined });
+
+/** Whether an account exists shows by logging in to it: a refused login finds nothing. */
+const ifRefused = (reason: unknown) => {
+  if (!isRefusal(reason)) throw reason;
+  return undefined;
+};
+
+export const registerByPhone = (account: InputOf<typeof sessionApi.registerByPhone>) =>
+  calls.registerByPhone(account, {
+    async findOut() {
+      const { phone, phoneCode, password } = account;
+      return (await getUser({ phonenumber: phone })).data ? loginByPhone({ phone, phoneCode, password }).catch(ifRefused) : undefined;
+    },
+  });
+
+export const registerByEmail = (account: InputOf<typeof sessionApi.registerByEmail>) =>
+  calls.registerByEmail(account, { findOut: () => loginByEmail({ email: account.email, password: account.password }).catch(ifRefused) });
+
+export const resetPassword = ({ email, code, newPassword }: InputOf<typeof sessionApi.resetPassword>) =>
+  calls.resetPassword(
+    { email, code, newPassword },
+    { findOut: () => loginByEmail({ email, password: newPassword }).then(() => ({}), ifRefused) },
+  );
+
+const digitsOf = (number: string) => number.replace(/\D/g, "");
+
+export const bindPhone = (binding: InputOf<typeof sessionApi.bindPhone>) =>
+  calls.bindPhone(binding, {
+    findOut: doneWhen(async () => digitsOf((await getUserProfile()).data.phonenumber) === digitsOf(binding.phone)),
+  });

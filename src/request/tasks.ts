@@ -1,4 +1,14 @@
+import type { InputOf } from "@api/operation";
 import { tasksApi } from "@api/tasks";
 import { callsOf } from "./calls";
+import { doneWhen } from "./doneWhen";
 
-export const { getTasks, checkTask, completeTask, dailySignIn } = callsOf(tasksApi);
+const calls = callsOf(tasksApi);
+
+export const { getTasks, checkTask } = calls;
+
+const isDoneToday = (taskCode: string) => doneWhen(async () => (await checkTask({ taskCode })).data);
+
+export const completeTask = (task: InputOf<typeof tasksApi.completeTask>) =>
+  calls.completeTask(task, { findOut: isDoneToday(task.taskCode) });
+export const dailySignIn = () => calls.dailySignIn({}, { findOut: isDoneToday("SIGN_IN") });

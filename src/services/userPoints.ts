@@ -1,3 +1,4 @@
+import { events } from "@/events";
 import { getUserPoints } from "@/request/points";
 import { isCurrentUser, isLoggedIn, storage } from "@/storage";
 import { musicCreateStore, mvCreateStore } from "@/store/creation";
@@ -25,6 +26,8 @@ export async function loadUserPoint(): Promise<number> {
   }
   return cachedBalance();
 }
+
+events.on("outcomeUnknown", () => void loadUserPoint());
 
 /**
  * Shows granted or bought points at once, also while a creation keeps the server's balance from being read.

@@ -118,8 +118,8 @@ export function useLottery(activityId: Id) {
   }
 
   const onTaskRegister = task(async () => {
-    await getVenueCode(activityId);
-    reloadCodesAndTotal();
+    // Also after a refusal: the user may have checked in on another phone.
+    await getVenueCode(activityId).finally(reloadCodesAndTotal);
     showToast(translate("other.checkInSuccess"));
   });
 

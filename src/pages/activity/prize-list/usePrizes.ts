@@ -7,6 +7,7 @@ import { showToast } from "@/kit/dialogs";
 import { translate } from "@/locale";
 import { askToConfirm } from "@/locale/modals";
 import { confirmPrizeReceipt, getMyVenuePrizes, redeemPrize } from "@/request/activities";
+import { isOutcomeUnknown } from "@/request/lostAnswer";
 import { isLoggedIn } from "@/storage";
 import { onUserChange, sessionStore } from "@/store/session";
 import { shopStore } from "@/store/shop";
@@ -52,25 +53,23 @@ export function usePrizes() {
       return;
     }
     try {
-      await redeemPrize({ recordId: prize.recordId, addressId: address.value.addId });
+      await redeemPrize(prize.recordId, address.value.addId);
+      showToast(translate("other.redeemSuccess"));
+      if (currentPrize.value === prize) showsRedeem.value = false;
     } catch (error) {
-      showToast(Object(error).msg || translate("other.redeemFailedRetry"));
-      return;
+      if (!isOutcomeUnknown(error)) showToast(Object(error).msg || translate("other.redeemFailedRetry"));
     }
-    showToast(translate("other.redeemSuccess"));
-    if (currentPrize.value === prize) showsRedeem.value = false;
     void loadPrizeList();
   }
 
   async function onConfirmReceive({ recordId }: PrizeRecord) {
     if (!(await askToConfirm({ content: translate("other.confirmReceiveContent") }))) return;
     try {
-      await confirmPrizeReceipt({ recordId });
-    } catch {
-      showToast(translate("other.operationFailedRetry"));
-      return;
+      await confirmPrizeReceipt(recordId);
+      showToast(translate("other.confirmReceiveSuccess"));
+    } catch (error) {
+      if (!isOutcomeUnknown(error)) showToast(translate("other.operationFailedRetry"));
     }
-    showToast(translate("other.confirmReceiveSuccess"));
     void loadPrizeList();
   }
 

@@ -20,7 +20,8 @@ const currentActivity = () =>
 
 /** Navigates after a registration: to the event that the user came for, else to the landing tab. */
 export async function leaveAfterRegistration({ activityId, invite }: RegistrationReason) {
-  if (activityId) await getVenueCode(activityId);
+  // The event's page offers the check-in again.
+  if (activityId) await getVenueCode(activityId).catch(() => undefined);
   const invitedTo = !activityId && invite ? await currentActivity() : undefined;
   // If the user has gone back meanwhile, only close the login page.
   if (currentPages().at(-1)?.route !== "pages/front/register") await closeLoginPage();

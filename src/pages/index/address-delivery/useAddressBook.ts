@@ -29,7 +29,7 @@ export function useAddressBook() {
   // The next card moves under the finger, and a double tap would delete it too.
   const delAddress = guardTaps(async ({ addId }: DeliveryAddress) => {
     if (addressList.value.length <= 1) return showToast(translate("other.keepOneAddress"));
-    const reply = await deleteAddress({ addId }).catch(() => undefined);
+    const reply = await deleteAddress(addId).catch(() => undefined);
     if (!reply) return;
     data.value = addressList.value.filter((address) => address.addId !== addId);
     if (reply.msg) showToast(reply.msg);

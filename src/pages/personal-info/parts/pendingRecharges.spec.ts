@@ -14,6 +14,14 @@ const answer = (status: number, data: unknown) =>
     .mockReset()
     .mockResolvedValue({ status, data } as never);
 
+/** What was asked of the server to be credited. */
+const credits = () =>
+  vi
+    .mocked(request)
+    .mock.calls.map(([call]) => call)
+    .filter(({ url }) => url.endsWith("/addPoints"))
+    .map(({ data }) => data);
+
 beforeEach(() => {
   storage.remove("pendingRecharges");
   storage.set("user-id", 1);
@@ -41,10 +49,10 @@ test.each([
 ])("a recharge that %s (%i, %j) is sent again %i times", async (_, status, body, resent) => {
   answer(status, body);
   await creditRecharge(recharge);
-  answer(200, { code: 200 });
+  answer(200, { code: 200, data: { availablePoints: 5 } });
   await Promise.all([resendPendingRecharges(), resendPendingRecharges()]);
   await resendPendingRecharges();
-  expect(request).toHaveBeenCalledTimes(resent);
+  expect(credits()).toHaveLength(resent);
 });
 
 test.each([
@@ -57,8 +65,7 @@ test.each([
   keepRecharge({ ...recharge, proof: { payType, paymentId: "7" } });
   answer(200, { code: 200, data });
   await resendPendingRecharges();
-  const [, ...credits] = vi.mocked(request).mock.calls.map(([call]) => call.data);
-  expect(credits).toEqual(outcome === "credited" ? [{ outTradeNo: "77", pointsToAdd: 100 }] : []);
+  expect(credits()).toEqual(outcome === "credited" ? [{ outTradeNo: "77", pointsToAdd: 100 }] : []);
   expect(storage.get("pendingRecharges")).toHaveLength(outcome === "kept" ? 1 : 0);
 });
 
@@ -71,5 +78,5 @@ test("a recharge waits for its buyer", async () => {
 
   storage.set("user-id", 1);
   await resendPendingRecharges();
-  expect(request).toHaveBeenCalledExactlyOnceWith(expect.objectContaining({ data: { outTradeNo: "77", pointsToAdd: 100 } }));
+  expect(credits()).toEqual([{ outTradeNo: "77", pointsToAdd: 100 }]);
 });

@@ -3,7 +3,7 @@ import { translate } from "@/locale";
 import { isRefusal } from "@/request";
 import { addPaidPoints, verifyReceipt } from "@/request/payment";
 import { type PaymentState, checkPayment } from "@/services/payment";
-import { cachedBalance, mirrorReward } from "@/services/userPoints";
+import { cachedBalance, loadUserPoint, mirrorReward } from "@/services/userPoints";
 import { type PendingRecharge, storage } from "@/storage";
 
 /** A recharge is stored from its payment sheet until the server has credited or refused it, so that no failure loses the money. */
@@ -38,7 +38,11 @@ async function send(recharge: PendingRecharge): Promise<boolean> {
     return true;
   } catch (reason) {
     // After a change of user, the refusal was meant for the wrong token.
-    if (isRefusal(reason) && isOwn(recharge)) forgetRecharge(recharge);
+    if (isRefusal(reason) && isOwn(recharge)) {
+      forgetRecharge(recharge);
+      // The points may have been credited before the app was closed.
+      void loadUserPoint();
+    }
     return false;
   } finally {
     underWay.delete(keyOf(recharge));

@@ -93,11 +93,10 @@ test.each([
   expect([wheel.isLocked.value, wheel.rotation.value, wheel.drawsLeft.value]).toEqual([false, 0, drawsLeft]);
 });
 
-test("a draw whose reply is lost isn't sent again, and what it won shows all the same", async () => {
+test("a draw without a known outcome shows what it won all the same", async () => {
   const wheel = await open();
   replies = { ...replies, 10: { activity: {}, drawChances: 2, availableCount: 1 }, getUserRecords: [prize(2)] };
   await draw(wheel, undefined, 0);
-  expect(vi.mocked(apiRequest).mock.calls.find(([{ url }]) => url.endsWith("/draw"))![0]).toMatchObject({ MAX_RETRIES: 0 });
   expect([wheel.drawsLeft.value, wheel.myPrizes.value, wheel.isLocked.value]).toEqual([1, [prize(2)], false]);
 });
 

@@ -40,7 +40,7 @@ export function useOrderActions({ refresh, beforePay, afterPay }: Options) {
 
   /** Returns whether the server has agreed. */
   async function cancel({ orderId }: ShopOrder, { silent = false } = {}): Promise<boolean> {
-    const isCancelled = Boolean(await cancelShopOrder({ orderId }).catch(() => undefined));
+    const isCancelled = Boolean(await cancelShopOrder(orderId).catch(() => undefined));
     if (isCancelled && !silent) showToast(translate("other.orderCancelled"));
     // A refusal may mean that the order has been paid. A silent cancel follows a load, and would load and cancel forever.
     if (isCancelled || !silent) refresh();

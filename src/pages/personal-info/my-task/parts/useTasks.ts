@@ -91,8 +91,8 @@ export function useTasks() {
     if (!ensureLoggedIn()) return;
     const { userId } = session;
     const balance = cachedBalance();
-    // The request layer shows a failure.
-    const message = await perform(task).catch(() => undefined);
+    // The request layer shows a failure. The task may have been done on another phone.
+    const message = await perform(task).catch(() => void reload());
     if (!message || session.userId !== userId) return;
     showToast(message);
     task.check = true;
