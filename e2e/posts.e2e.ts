@@ -67,3 +67,34 @@ test("an order is published as a case; somebody else likes it and starts from it
   await phone.shows("pages/index/panel-params/panel-params");
   await expect(phone.route("pages/index/panel-params/panel-params")).toContainText("1060");
 });
+
+test("a post can't load pictures from elsewhere", async ({ phone, page }) => {
+  const picture = "https://elsewhere.example/1.png";
+  const content = [
+    `<img src="${picture}"><img src="//elsewhere.example/2.png"><img srcset="${picture} 1x">`,
+    `<picture><source srcset="${picture}"><img src="data:,"></picture><table background="${picture}"><tr><td>x</td></tr></table>`,
+    String.raw`<p style="background:url(${picture})">x</p><p style="background:\75rl(${picture})">x</p>`,
+    `<p style="text-align:center">Still here</p><img alt="own" src="/media/photos/7.png">`,
+  ].join("");
+  await page.route("**/api/feeds/*", async (route) => {
+    const response = await route.fetch();
+    const reply = await response.json();
+    for (const post of reply.rows ?? [reply.data]) {
+      post.content = content;
+      post.mediaList.unshift({ mediaType: 1, mediaUrl: picture });
+    }
+    await route.fulfill({ response, json: reply });
+  });
+  const asked: string[] = [];
+  page.on("request", (request) => void (request.url().includes("elsewhere.example") && asked.push(request.url())));
+
+  await phone.start();
+  await phone.open("/pages/index/custom-case/custom-case");
+  await expect(phone.route("pages/index/custom-case/custom-case").locator(".post-card img").first()).toBeVisible();
+  await phone.open(`/${detailPage}?feedId=1`);
+  const post = phone.route(detailPage);
+  await expect(post.getByText("Still here")).toHaveCSS("text-align", "center");
+  await expect(post.getByAltText("own")).toHaveJSProperty("complete", true);
+  await expect(post.locator(".pictures img")).toHaveCount(4);
+  expect(asked).toEqual([]);
+});

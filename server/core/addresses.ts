@@ -4,6 +4,9 @@
  */
 const folder = "/media/";
 
+/** Whether a stored address is that of a file on this server, which also plays the outside services. */
+export const isOwnFile = (address: string) => /^\/(media|outside)\//.test(address);
+
 export const toAbsoluteUrl = (origin: string) => (_key: string, value: unknown) =>
   typeof value === "string" && value.startsWith(folder) ? origin + value : value;
 

@@ -1,3 +1,4 @@
+import { isOwnFile } from "./addresses";
 import { type User, userOfToken } from "../users/records";
 
 /** One call of the app to the server. */
@@ -56,6 +57,12 @@ export const field = (record: unknown, name: string): unknown => (record as Reco
 
 /** The address of a file or a picture. */
 export const address = (value: unknown) => text(value, 2000);
+
+/** The address of a file on this server. Empty for one elsewhere, which whoever sees the record would call. */
+export function ownFile(value: unknown): string {
+  const path = address(value);
+  return isOwnFile(path) ? path : "";
+}
 
 /** One page of a list, as the app's paging asks for it. */
 export function page<Row>(rows: Row[], query: Call["query"], defaultSize = 10): { rows: Row[]; total: number } {

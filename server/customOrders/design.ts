@@ -1,6 +1,7 @@
 import { isEqual, sumBy, uniq } from "es-toolkit";
 import { type CustomDesign, maxLogoLetters, partTypes } from "@api/customization";
 import { toCents } from "@api/price";
+import { isOwnFile } from "../core/addresses";
 import { type Call, address, field, refuse } from "../core/operation";
 import { choicesOf, findChoice, findModel, optionValueOf } from "../customization/catalogue";
 import type { Choice, Group } from "../customization/types";
@@ -35,7 +36,7 @@ export const withoutPhoneNumber = (design: Design): Design => ({
 export const isPhoneNumber = (value: string) => value.length <= 30 && value.replace(/\D/g, "").length >= 4;
 
 const inputChecks: Record<NonNullable<Choice["input"]>, (value: string) => boolean> = {
-  picture: (value) => /^(https?:\/\/|\/media\/)/.test(value),
+  picture: isOwnFile,
   letters: (value) => value.trim() !== "" && [...value].length <= maxLogoLetters,
   phone: isPhoneNumber,
 };

@@ -1,6 +1,6 @@
 import { type Feedback, feedbackApi, longestFeedback, mostScreenshots } from "@api/feedback";
 import { implement } from "../core/implement";
-import { address, refuse, text } from "../core/operation";
+import { ownFile, refuse, text } from "../core/operation";
 import { collection } from "../core/records";
 
 const messages = collection<Feedback & { feedbackId: number; userId: number; at: number }>("feedback", "feedbackId");
@@ -11,7 +11,7 @@ export const feedbackOperations = implement(feedbackApi, {
     const { userId } = call.requireUser();
     const { body } = call;
     const content = text(body.content, longestFeedback).trim();
-    const images = [body.images].flat().map(address).filter(Boolean).slice(0, mostScreenshots);
+    const images = [body.images].flat().map(ownFile).filter(Boolean).slice(0, mostScreenshots);
     const contactInfo = text(body.contactInfo, 30);
     if (!content || !contactInfo || images.length === 0) refuse("Please fill in all fields", "请填写完整信息", call);
     const type = body.type === "1" ? "1" : "2";

@@ -1,6 +1,6 @@
 import { longestPlaylistTitle, playlistsApi } from "@api/playlists";
 import { implement } from "../core/implement";
-import { type Call, address, localized, page, refuse, requireOwn } from "../core/operation";
+import { type Call, localized, ownFile, page, refuse, requireOwn } from "../core/operation";
 import { collection } from "../core/records";
 import { songsVisibleTo, songFor, songPage } from "../songs/records";
 import { seededPlaylists } from "./seed";
@@ -60,7 +60,7 @@ export const playlistOperations = implement(playlistsApi, {
     const { playlistId, title, coverUrl } = call.body;
     ownPlaylist(call, playlistId);
     if (title !== undefined) playlists.update(playlistId, { title: checkedTitle(call, title) });
-    if (typeof coverUrl === "string") playlists.update(playlistId, { coverUrl: address(coverUrl) });
+    if (typeof coverUrl === "string") playlists.update(playlistId, { coverUrl: ownFile(coverUrl) });
   },
 
   deletePlaylist: (call) => {

@@ -47,6 +47,7 @@ test.each([
   ["another user's order", { ...share, discloses: 1 }],
   ["a blank title", { ...note, title: " " }],
   ["no picture", { ...note, mediaList: [{ mediaType: 3, songId: 1 }] }],
+  ["a picture from elsewhere only", { ...note, mediaList: [{ mediaType: 1, mediaUrl: "https://elsewhere.example/media/1.png" }] }],
   ["a song that doesn't exist", { ...note, mediaList: [...note.mediaList, { mediaType: 3, songId: 99_999 }] }],
 ])("refuses a post with %s", async (_, body) => {
   const before = await newest();

@@ -1,7 +1,7 @@
 import { omit } from "es-toolkit";
 import { type Feed, type FeedMedia, feedTypes, mediaTypes, postApi, postLimits } from "@api/posts";
 import { implement } from "../core/implement";
-import { type Call, address, field, page, refuse, text } from "../core/operation";
+import { type Call, field, ownFile, page, refuse, text } from "../core/operation";
 import { timeText } from "../core/times";
 import { ownCustomOrder } from "../customOrders/records";
 import { songFor } from "../songs/records";
@@ -30,7 +30,7 @@ function readMedia(call: Call): FeedMedia[] {
   const entries = Array.isArray(call.body.mediaList) ? call.body.mediaList : [];
   const ofType = (type: number, most: number) => entries.filter((entry) => field(entry, "mediaType") === type).slice(0, most);
   const pictures = ofType(mediaTypes.picture, postLimits.pictures)
-    .map((entry) => ({ mediaType: mediaTypes.picture, mediaUrl: address(field(entry, "mediaUrl")) }))
+    .map((entry) => ({ mediaType: mediaTypes.picture, mediaUrl: ownFile(field(entry, "mediaUrl")) }))
     .filter(({ mediaUrl }) => mediaUrl);
   if (pictures.length === 0) refuse("Add a picture first", "请上传图片", call);
   // Without the address: readers ask for each song, so one that is withdrawn later stays private.

@@ -2,7 +2,7 @@ import { type ProductComment, productCommentApi } from "@api/productComments";
 import { orderStates } from "@api/shopOrders";
 import { hashText } from "../../art/pictures/random";
 import { implement } from "../core/implement";
-import { type Call, address, page, refuse, text } from "../core/operation";
+import { type Call, field, ownFile, page, refuse, text } from "../core/operation";
 import { timeText } from "../core/times";
 import { findVariant } from "../shop/catalogue";
 import { orders, ownOrder } from "../shopOrders/records";
@@ -36,9 +36,9 @@ function opinionOf(call: Call) {
   return {
     rating: Number(rating),
     content: text(content, 500),
-    images: listOf(images, 6).map(address).filter(Boolean),
+    images: listOf(images, 6).map(ownFile).filter(Boolean),
     videos: listOf(videos, 1)
-      .map((video) => ({ url: address(video?.url), cover: address(video?.cover) }))
+      .map((video) => ({ url: ownFile(field(video, "url")), cover: ownFile(field(video, "cover")) }))
       .filter(({ url }) => url),
     isAnonymous: isAnonymous === true,
   };

@@ -1,7 +1,7 @@
 import { sessionApi } from "@api/session";
 import { creditInviter } from "../activities/draws";
 import { implement } from "../core/implement";
-import { type Call, Refusal, field, refuse } from "../core/operation";
+import { type Call, Refusal, field, ownFile, refuse } from "../core/operation";
 import { type Provider, accountOf } from "../outside/signInProviders";
 import {
   type User,
@@ -50,7 +50,7 @@ function logInThrough(provider: Provider, credential: unknown, avatar: unknown, 
   const user = users.find(({ signIns }) => Boolean(signIns?.includes(key))) ?? findByEmail(account.email);
   if (!user) {
     const { nickName, email } = account;
-    return startSession(addUser({ nickName, avatar: typeof avatar === "string" ? avatar : "", email: plainEmail(email), signIns: [key] }));
+    return startSession(addUser({ nickName, avatar: ownFile(avatar), email: plainEmail(email), signIns: [key] }));
   }
   if (!user.signIns?.includes(key)) users.update(user.userId, { signIns: [...(user.signIns ?? []), key] });
   return startSession(user);

@@ -1,6 +1,6 @@
 import { usersApi } from "@api/users";
 import { implement } from "../core/implement";
-import { type Call, address, refuse, localized } from "../core/operation";
+import { type Call, localized, ownFile, refuse } from "../core/operation";
 import { countFollows, isRelated } from "../relations/records";
 import { type User, users } from "./records";
 
@@ -52,7 +52,7 @@ export const userOperations = implement(usersApi, {
     if (!name) refuse("Enter a nickname", "请输入昵称", call);
     users.update(userId, {
       nickName: name.slice(0, 15),
-      avatar: address(body.avatar) || avatar,
+      avatar: ownFile(body.avatar) || avatar,
       sex: ["0", "1", "2"].find((value) => value === String(body.sex)) ?? sex,
     });
     return { msg: localized("Profile saved", "资料已保存", call) };

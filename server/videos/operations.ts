@@ -1,7 +1,7 @@
 import { videosApi } from "@api/videos";
 import { removeCommentsOn } from "../comments/records";
 import { implement } from "../core/implement";
-import { address, page, refuse, text } from "../core/operation";
+import { ownFile, page, refuse, text } from "../core/operation";
 import { timeText } from "../core/times";
 import { songs } from "../songs/records";
 import { collected, collectionsOf, videoFor, videoRow, videos } from "./records";
@@ -23,12 +23,12 @@ export const videoOperations = implement(videosApi, {
   saveMyVideo: (call) => {
     const { userId } = call.requireUser();
     const { mvFile, mvCover, content, aspectRatio, songId } = call.body;
-    if (!address(mvFile)) refuse("The video is missing", "缺少视频文件", call);
+    if (!ownFile(mvFile)) refuse("The video is missing", "缺少视频文件", call);
     const video = videos.add({
       userId,
       title: text(content, 100),
-      mvFile: address(mvFile),
-      mvCover: address(mvCover),
+      mvFile: ownFile(mvFile),
+      mvCover: ownFile(mvCover),
       aspectRatio: aspectRatio === "16:9" ? "16:9" : "9:16",
       songId: songs.get(songId)?.songId,
       createTime: timeText(),

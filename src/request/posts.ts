@@ -1,10 +1,24 @@
-import type { Id } from "@api/operation";
-import { type NewFeed, postApi } from "@api/posts";
+import type { Id, Paging } from "@api/operation";
+import { type Feed, type NewFeed, mediaTypes, postApi } from "@api/posts";
 import { callsOf } from "./calls";
+import { isOwnFile } from "./ownFiles";
 
 const calls = callsOf(postApi);
 
-export const { getFeeds, getFeed } = calls;
+const withOwnPictures = (post: Feed): Feed => ({
+  ...post,
+  mediaList: (post.mediaList ?? []).filter(({ mediaType, mediaUrl }) => mediaType !== mediaTypes.picture || isOwnFile(mediaUrl)),
+});
+
+export async function getFeeds(query: Paging & Pick<Feed, "type">) {
+  const reply = await calls.getFeeds(query);
+  return { ...reply, rows: (reply.rows ?? []).map(withOwnPictures) };
+}
+
+export async function getFeed(query: { feedId: Id }) {
+  const { data } = await calls.getFeed(query);
+  return data && withOwnPictures(data);
+}
 
 export const publishFeed = (feed: NewFeed) =>
   calls.publishFeed(feed, {
@@ -25,8 +39,8 @@ export const toggleFeedLike = (feedId: Id, userId: Id, isLiked: boolean) =>
     {
       wanted: isLiked,
       async findOut() {
-        const { data } = await getFeed({ feedId });
-        return data.isLiked === isLiked ? { data: { isLiked, likeCount: data.likes } } : undefined;
+        const post = await getFeed({ feedId });
+        return post.isLiked === isLiked ? { data: { isLiked, likeCount: post.likes } } : undefined;
       },
     },
   );

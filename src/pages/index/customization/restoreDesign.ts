@@ -1,6 +1,7 @@
 import { type CustomDesign, type CustomOption, type DesignEntry, type OptionGroup, inputOptionIds, partTypes } from "@api/customization";
 import { showToast } from "@/kit/dialogs";
 import { translate } from "@/locale";
+import { isOwnFile } from "@/request/ownFiles";
 import type { CustomizationStore } from "@/store/customization";
 import { type OptionIndexName, listsByIndex } from "@/store/customization/optionTree";
 import { type DesignState, faceplateModes, logoModes, shellModes } from "@/store/customization/state";
@@ -24,7 +25,8 @@ function choose(state: DesignState, entries: DesignEntry[], ...names: OptionInde
 function fillIn(group: OptionGroup | undefined, entries: DesignEntry[], ids: readonly number[], field: "exti" | "image") {
   for (const [side, id] of ids.entries()) {
     const [option, entry] = [group?.secondLevel[side], entries.find(({ optionId }) => isSame(optionId, id))];
-    if (option && entry) option[field] = entry.optionValue ?? "";
+    const value = entry?.optionValue ?? "";
+    if (option && entry) option[field] = field === "image" && !isOwnFile(value) ? "" : value;
   }
 }
 

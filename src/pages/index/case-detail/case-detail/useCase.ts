@@ -13,7 +13,7 @@ import { onUserChange, sessionStore } from "@/store/session";
 
 /** One post with its pictures, songs and like. */
 export function useCase(feedId: Id | undefined) {
-  const { data: info, status, reload } = useRequest(async () => (feedId ? (await getFeed({ feedId })).data : undefined));
+  const { data: info, status, reload } = useRequest(async () => (feedId ? getFeed({ feedId }) : undefined));
   const media = (type: FeedMedia["mediaType"]) => info.value?.mediaList?.filter(({ mediaType }) => mediaType === type) ?? [];
   const pictures = computed(() => media(mediaTypes.picture).map(({ mediaUrl }) => mediaUrl));
   const songList = ref<MusicInfo[]>([]);
