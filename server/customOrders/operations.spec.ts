@@ -51,9 +51,12 @@ test.each([
   ["no faceplate", { customDetail: without(141) }],
   ["two faceplates", { customDetail: [...customDetail, entry(142)] }],
   ["a shell without a colour", { customDetail: without(221) }],
-  ["letters on one side and a picture on the other", { customDetail: [...without(27), entry(29, "https://a.example/b.png")] }],
+  ["letters on one side and a picture on the other", { customDetail: [...without(27), entry(29, "/media/b.png")] }],
   ["four letters", { customDetail: [...without(26), entry(26, "ABCD")] }],
-  ["a script as a picture", { customDetail: [...without(141), entry(16, "javascript:1"), entry(17, "javascript:1")] }],
+  [
+    "pictures from elsewhere",
+    { customDetail: [...without(141), entry(16, "https://a.example/l.png"), entry(17, "https://a.example/r.png")] },
+  ],
 ])("an order with %s is refused", async (_, change, msg = "This design is not valid") => {
   const { client, order } = await customer("13900001802");
   expect(await order(change)).toMatchObject({ code: 500, msg });

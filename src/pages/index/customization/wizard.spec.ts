@@ -159,6 +159,13 @@ describe.each(designs)("a design with $name", ({ choose, entries, price, text })
   });
 });
 
+test("a design that somebody shares brings no picture from elsewhere", async () => {
+  const pictures = ["https://elsewhere.example/left.png", "/media/uploads/right.png"];
+  const customDetail = pictures.map((optionValue, side) => ({ typeId: 1, optionId: 16 + side, optionValue }));
+  await applyCustomConfig(store, { spuId: 1, categoryId: 1, customDetail });
+  expect(store.customList[1]!.secondLevel.map(({ image }) => image)).toEqual(["", "/media/uploads/right.png"]);
+});
+
 test.each([
   ["order.waitForModelLoading", () => delete store.model!.modeling],
   ["order.step2CustomPrivateMoldNoContact", () => chooseMold("")],
