@@ -208,6 +208,7 @@ const counter = "only counts, or tells the newest";
 const variablesThatStay: Record<string, string> = {
   "./cloudUpload/credentials.ts cached": named,
   "./cloudUpload/queue.ts uploadStateRegistry": named,
+  "./cloudUpload/uploadMusic.ts unconfirmed": named,
   "./cloudUpload/queue.ts activeUploads": named,
   "./creation/draftSaves.ts newestSaves": named,
   "./creation/workingCopy.ts copies": named,
