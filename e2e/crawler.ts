@@ -107,6 +107,7 @@ function readScreen() {
     brokenPictures: [...(front?.querySelectorAll("img") ?? [])]
       .filter((picture) => picture.getAttribute("src") && picture.complete && picture.naturalWidth === 0)
       .map((picture) => picture.src),
-    hasOverlay: document.querySelector('#screen .app > :not([data-route], .toast-place), #system [role$="dialog"]') !== null,
+    hasOverlay:
+      document.querySelector('#screen .app > :not([data-route], .toast-place, .double-tap-layer), #system [role$="dialog"]') !== null,
   };
 }
