@@ -40,7 +40,7 @@ async function run({ name, command: [program, ...args], report, isLive }) {
 /** @type {Step[]} */
 const sideBySide = [
   { name: "format (npm run format mends it)", command: ["prettier", "--check", "--cache", "--cache-location", ".cache/prettier", "."] },
-  { name: "lint", command: ["oxlint", "--deny-warnings"] },
+  { name: "lint", command: ["tsx", "node_modules/oxlint/bin/oxlint", "--deny-warnings"] },
   { name: "promises that nobody awaits", command: ["tsx", "scripts/lintPromises.mjs"] },
   { name: "types", command: ["vue-tsc"] },
   { name: "types of the scripts", command: ["tsc", "-p", "scripts"] },
