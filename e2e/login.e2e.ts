@@ -44,7 +44,9 @@ test("a new user logs in with the SMS code and returns to the page before", asyn
 
 test("an expired token is renewed silently", async ({ phone }) => {
   const renewals: string[] = [];
-  phone.page.on("request", (request) => request.url().endsWith("/refresh") && renewals.push(request.url()));
+  phone.page.on("request", (request) => {
+    if (request.url().endsWith("/refresh")) renewals.push(request.url());
+  });
   await openLogin(phone);
   await phone.control({ tokenSeconds: 0.4 });
   await typeCode(phone, "13800138001");

@@ -63,7 +63,9 @@ for (const { route, save, user } of [
     const { page } = phone;
     await phone.start({ user });
     const saves: string[] = [];
-    page.on("request", (request) => request.method() === "PUT" && saves.push(request.url()));
+    page.on("request", (request) => {
+      if (request.method() === "PUT") saves.push(request.url());
+    });
     await page.route("**/system/user/profile", (call) => call.fulfill({ json: { code: 500, msg: "Busy" } }), { times: 1 });
     await phone.open(`/${route}`);
     await expect(phone.toast()).toHaveText("Busy");

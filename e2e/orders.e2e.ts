@@ -216,7 +216,9 @@ test("one order runs out on its page, and another is cancelled from the list", a
   await startAsBuyer(phone, "13800001715");
   const [waiting, expiring] = [await placeOrder(phone, 7), await placeOrder(phone, 8)];
   const cancels: string[] = [];
-  page.on("request", (request) => request.url().includes("/order/cancel/") && cancels.push(request.url().split("/").at(-1)!));
+  page.on("request", (request) => {
+    if (request.url().includes("/order/cancel/")) cancels.push(request.url().split("/").at(-1)!);
+  });
 
   await page.clock.install();
   await phone.open(`/${detail}?orderId=${expiring}`);

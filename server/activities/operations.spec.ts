@@ -54,7 +54,9 @@ test("an invitation earns a code for a registration that succeeds, and for no ot
   const { shareText } = (await anna.call("POST /activity/venue/1/getShareText")).data;
   const invitationCode = /【参与活动】(.*?)\/\//.exec(shareText)![1];
   let smsCode = "";
-  const stop = listen((event, data) => event === "message" && (smsCode = /\d{6}/.exec((data as { text: string }).text)![0]));
+  const stop = listen((event, data) => {
+    if (event === "message") smsCode = /\d{6}/.exec((data as { text: string }).text)![0];
+  });
   await visitor.call("POST /send", { phone: "13900000031", phoneCode: "+86" });
   stop();
   const register = (code: string) =>

@@ -19,7 +19,9 @@ const email = "robin@mail.example";
 const speakerId = "Q8-1001";
 
 let code = "";
-listen((event, data) => event === "message" && (code = /\d{6}/.exec((data as { text: string }).text)![0]));
+listen((event, data) => {
+  if (event === "message") code = /\d{6}/.exec((data as { text: string }).text)![0];
+});
 
 beforeEach(async () => {
   vi.useFakeTimers({ toFake: ["Date"] });

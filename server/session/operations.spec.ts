@@ -6,7 +6,9 @@ import { ApiClient } from "../testing";
 
 const visitor = new ApiClient();
 const inbox: string[] = [];
-listen((event, data) => event === "message" && inbox.unshift((data as { text: string }).text));
+listen((event, data) => {
+  if (event === "message") inbox.unshift((data as { text: string }).text);
+});
 
 beforeEach(() => openRecords());
 

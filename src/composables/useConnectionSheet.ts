@@ -19,7 +19,11 @@ interface Options {
 
 /** Runs when a device with this disconnect code is lost, for as long as the page is loaded. */
 export function onDeviceLost(code: number | "any", handler: () => void) {
-  onPageUnload(events.on("deviceDisconnected", (lost) => (code === "any" || Number(lost) === code) && handler()));
+  onPageUnload(
+    events.on("deviceDisconnected", (lost) => {
+      if (code === "any" || Number(lost) === code) handler();
+    }),
+  );
 }
 
 /**

@@ -171,8 +171,11 @@ const animationTime = 340;
 async function enter(page: Page) {
   pagesInDocument.push(page);
   settleShown();
-  if (page.animation.value === "none") page.phase.value = "resting";
-  else setTimeout(() => page.phase.value === "entering" && (page.phase.value = "resting"), animationTime);
+  const rest = () => {
+    if (page.phase.value === "entering") page.phase.value = "resting";
+  };
+  if (page.animation.value === "none") rest();
+  else setTimeout(rest, animationTime);
   await nextTick();
   page.mounted = true;
   settleShown();

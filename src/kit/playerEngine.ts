@@ -37,7 +37,11 @@ export function createPlayerEngine(audio: HTMLAudioElement) {
     onInterruption();
   }
 
-  for (const event of ["loadedmetadata", "durationchange"]) audio.addEventListener(event, () => hasLength() && settle(true));
+  for (const event of ["loadedmetadata", "durationchange"]) {
+    audio.addEventListener(event, () => {
+      if (hasLength()) settle(true);
+    });
+  }
   audio.addEventListener("error", () => {
     if (answer) settle(false);
     else if (shouldPlay) interrupt();

@@ -57,7 +57,9 @@ function send(upload: Upload, form: FormData, signal: AbortSignal): Promise<Http
       onProgress?.(percent);
     }
     if (!uploadMeter.use().follow(request, url, report)) {
-      request.upload.addEventListener("progress", ({ loaded, total }) => total && report(Math.floor((loaded / total) * 100)));
+      request.upload.addEventListener("progress", ({ loaded, total }) => {
+        if (total) report(Math.floor((loaded / total) * 100));
+      });
     }
 
     request.addEventListener("loadend", restartTimeout.cancel);

@@ -52,7 +52,13 @@ export function useInnerAudio({ onEnded, onError, onTimeUpdate, ...sound }: Inne
   stopOn("error", onError);
   audio.addEventListener("timeupdate", () => onTimeUpdate?.(audio.currentTime), listeners);
   // The system pauses too, for a call or an unplugged headset.
-  audio.addEventListener("pause", () => audio.paused && (isPlaying.value = false), listeners);
+  audio.addEventListener(
+    "pause",
+    () => {
+      if (audio.paused) isPlaying.value = false;
+    },
+    listeners,
+  );
   showPlayback(audio);
 
   onScopeDispose(() => {

@@ -93,5 +93,7 @@ export function useOverlay(isOpen: () => boolean, close: () => void) {
     },
     { immediate: true },
   );
-  onBeforeUnmount(() => isOpen() && catchSecondTap());
+  onBeforeUnmount(() => {
+    if (isOpen()) catchSecondTap();
+  });
 }

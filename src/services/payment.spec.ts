@@ -23,7 +23,13 @@ let stop: () => void;
 beforeEach(() => {
   vi.useFakeTimers();
   toasts = [];
-  stop = watch(toast, (shown) => shown && toasts.push(shown.text), { flush: "sync" });
+  stop = watch(
+    toast,
+    (shown) => {
+      if (shown) toasts.push(shown.text);
+    },
+    { flush: "sync" },
+  );
 });
 afterEach(() => {
   stop();

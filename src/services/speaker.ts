@@ -36,7 +36,9 @@ export function requireSpeaker({ deviceId = audioStore().deviceInfo.deviceId, of
     const asker = topPage();
     // One page for several taps, and none for a user who has moved on.
     clearTimeout(bindingTimer);
-    bindingTimer = setTimeout(() => topPage() === asker && openPage(pageUrl("pages/index/audio/device-connect/device-connect")), 500);
+    bindingTimer = setTimeout(() => {
+      if (topPage() === asker) void openPage(pageUrl("pages/index/audio/device-connect/device-connect"));
+    }, 500);
   }
   return "";
 }

@@ -113,7 +113,9 @@ export function installFacilities() {
       };
       return askSystem(openShare);
     },
-    hide: () => void (openShare && dismissQuestion(openShare)),
+    hide: () => {
+      if (openShare) dismissQuestion(openShare);
+    },
     async shareText(text) {
       const choice = await askSystem({
         kind: "sheet",

@@ -3,7 +3,9 @@ import { turnMouseIntoTouch } from "./touch";
 import { turnWheelIntoSwipe } from "./wheel";
 
 function backOnEscape(target: Document) {
-  target.addEventListener("keydown", (event) => event.key === "Escape" && systemBack());
+  target.addEventListener("keydown", (event) => {
+    if (event.key === "Escape") systemBack();
+  });
 }
 
 /** Events inside a web view never reach the page around it. One of another origin has no document that we can reach. */

@@ -18,7 +18,13 @@ export function turnMouseIntoTouch(phone: HTMLElement) {
 
   // A real touch is followed by emulated mouse events, which must not become a second touch.
   let lastTouch = Number.NEGATIVE_INFINITY;
-  phone.addEventListener("touchstart", (event) => event.isTrusted && (lastTouch = event.timeStamp), { passive: true });
+  phone.addEventListener(
+    "touchstart",
+    (event) => {
+      if (event.isTrusted) lastTouch = event.timeStamp;
+    },
+    { passive: true },
+  );
 
   let pressed = { x: 0, y: 0 };
   /** The app has cancelled the end of the touch, as it does after a long press. */
@@ -31,7 +37,9 @@ export function turnMouseIntoTouch(phone: HTMLElement) {
     sendTouch(touched!, "touchstart", event);
     scroll.press(event);
   });
-  view.addEventListener("mousemove", (event) => touched && scroll.move(event, !sendTouch(touched, "touchmove", event)));
+  view.addEventListener("mousemove", (event) => {
+    if (touched) scroll.move(event, !sendTouch(touched, "touchmove", event));
+  });
   view.addEventListener("mouseup", (event) => {
     if (!touched) return;
     isTapCancelled = !sendTouch(touched, "touchend", event);

@@ -49,7 +49,9 @@ export function useBandEditor(device: BandEditorDevice, query: Query) {
     return preset && { spec, preset, lists: mergePresetWithActive(preset, active, spec.bandCount) };
   }
 
-  watch(status, (now) => (now === "failed" || now === "empty") && showLoadFailure());
+  watch(status, (now) => {
+    if (now === "failed" || now === "empty") showLoadFailure();
+  });
   watch(loaded, (result) => {
     if (!result) return;
     const { freqs, gains, qValues, filters } = result.lists;

@@ -71,7 +71,9 @@ export async function prepareUploadFile(uploadPath: string, onProgress: (percent
   // A copy reports no progress of its own.
   let percent = 12;
   onProgress(percent);
-  const ticks = setInterval(() => percent < 18 && onProgress((percent += 1)), tickInterval);
+  const ticks = setInterval(() => {
+    if (percent < 18) onProgress((percent += 1));
+  }, tickInterval);
   await copyLock.acquire();
   try {
     await removeOldCopies();

@@ -28,7 +28,9 @@ export function saveDraft(target: DraftTarget, storyboard: () => MvStoryboard, {
   const save: Promise<boolean> = Promise.resolve(newestSaves.get(key))
     .then(() => isCurrentUser(target.userId) && (!mayGiveWay || isNewest()) && send(target, storyboard()))
     .catch(() => false)
-    .finally(() => isNewest() && newestSaves.delete(key));
+    .finally(() => {
+      if (isNewest()) newestSaves.delete(key);
+    });
   newestSaves.set(key, save);
   return save;
 }

@@ -35,7 +35,9 @@ async function runSceneJob(draft: WorkingCopy, index: number, mode: SceneJobMode
   const scene = { ...storyboard.list[index]! };
   const job = reactive<SceneJobEntry>({ id, index, progress: 0, title: translate(title) });
   const isWanted = () => isCurrentUser(userId);
-  const fail = (message: MessageKey) => isWanted() && showToast(translate(message));
+  const fail = (message: MessageKey) => {
+    if (isWanted()) showToast(translate(message));
+  };
 
   mvCreateStore().loadingData.push(job);
   try {

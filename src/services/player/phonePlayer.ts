@@ -38,7 +38,9 @@ const android = (adapter: AndroidPlayer): PhonePlayer => ({
     const { duration, currentPosition, bufferProgress } = JSON.parse(String(text));
     return { duration, position: currentPosition, buffer: bufferProgress, ended: false };
   },
-  equalise: (gains) => Array.isArray(gains) && adapter.progressChanged(gains),
+  equalise: (gains) => {
+    if (Array.isArray(gains)) adapter.progressChanged(gains);
+  },
   seek: adapter.seekTo,
   play: adapter.toPlay,
   pause: adapter.toPause,
@@ -58,7 +60,9 @@ const ios = (adapter: IosPlayer): PhonePlayer => ({
       ended: totalDuration > 0 && currentTime >= totalDuration - 0.01,
     };
   },
-  equalise: (gains) => !Array.isArray(gains) && adapter.progressChanged(gains.value, gains.index),
+  equalise: (gains) => {
+    if (!Array.isArray(gains)) adapter.progressChanged(gains.value, gains.index);
+  },
   seek: adapter.seekTo,
   play: adapter.toPlay,
   pause: adapter.toPause,

@@ -40,11 +40,15 @@ export function createDesmaqSession(): DesmaqPlugin {
   for (const device of Object.values(desmaqs)) {
     watch(
       () => device.linked,
-      (connected) => device === headset && emit("connectionStateChanged", { connected }),
+      (connected) => {
+        if (device === headset) emit("connectionStateChanged", { connected });
+      },
     );
     watch(
       () => device.settings.battery,
-      (right) => device.linked && emit("battery", { right }),
+      (right) => {
+        if (device.linked) emit("battery", { right });
+      },
     );
   }
 

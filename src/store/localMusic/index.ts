@@ -7,7 +7,9 @@ import { readFirstRows, readLongList, saveList } from "./savedList";
 export const localMusicStore = defineStore("localMusic", () => {
   /** Shallow, since it can hold thousands of songs. */
   const list = shallowRef(readFirstRows());
-  const wholeListRead = readLongList().then((songs) => songs && (list.value = songs));
+  const wholeListRead = readLongList().then((songs) => {
+    if (songs) list.value = songs;
+  });
 
   /** Waits for the whole list, or its first rows would be saved in its place. */
   async function change(edit: (songs: LocalMusicItem[]) => LocalMusicItem[]) {

@@ -71,7 +71,9 @@ export function useLottery(activityId: Id) {
     showPeriod(currentPeriodIndex.value);
     void loadVenuewinners(period.value!);
   }
-  watch(countdown.running, (isRunning) => !isRunning && isCounting && showDraw());
+  watch(countdown.running, (isRunning) => {
+    if (!isRunning && isCounting) void showDraw();
+  });
 
   function showPeriod(index: number) {
     currentPeriodIndex.value = index;

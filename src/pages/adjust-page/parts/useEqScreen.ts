@@ -79,7 +79,9 @@ export function useEqScreen(adapter: EqDeviceAdapter, routeModelId?: string) {
   watch(() => adapter.getDeviceEqMode?.(), handleDeviceEqModeChange);
   watch(
     () => adapter.isConnected?.(),
-    (connected) => connected && currentPreset.value && adapter.syncToDevice(currentPreset.value, gains.value),
+    (connected) => {
+      if (connected && currentPreset.value) adapter.syncToDevice(currentPreset.value, gains.value);
+    },
   );
 
   /** Tells the server, then shows and sends the preset unless a later choice has been made. Without `onFailure` a failure rejects. */

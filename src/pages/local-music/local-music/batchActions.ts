@@ -23,7 +23,9 @@ async function handleBatchUpload(batch: Batch) {
   if (candidates.length === 0) return showToast(translate("other.noSongsAvailableForUpload"));
   const userId = storage.get("user-id");
   /** The batch goes on after a log-out, but the next user isn't told of it. */
-  const tell = (text: string) => isCurrentUser(userId) && showToast(text);
+  const tell = (text: string) => {
+    if (isCurrentUser(userId)) showToast(text);
+  };
   batch.isBusy = true;
   // The mask would lie over a visitor's login prompt.
   if (isLoggedIn()) showLoading(translate("other.checkingCloudSpace"));

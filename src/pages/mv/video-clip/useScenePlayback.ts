@@ -46,10 +46,14 @@ export function useScenePlayback(storyboard: () => MvStoryboard | undefined) {
 
   watch(
     () => storyboard()?.selectSong?.fileUrl,
-    (url) => url && song.load(url),
+    (url) => {
+      if (url) song.load(url);
+    },
     { immediate: true },
   );
-  watch(song.isPlaying, (isPlaying) => isPlaying && isAudioEnded && goToSecond(0, 0));
+  watch(song.isPlaying, (isPlaying) => {
+    if (isPlaying && isAudioEnded) goToSecond(0, 0);
+  });
 
   return {
     current,

@@ -40,8 +40,16 @@ export function useNewsList(source: NewsSource, isActive: () => boolean) {
   }
 
   news.rewind(source);
-  watch(isActive, (active) => active && !initialized && rows.value.length === 0 && loadMore(), { immediate: true });
-  const mountTimer = setTimeout(() => isActive() && rows.value.length === 0 && loadData(), 300);
+  watch(
+    isActive,
+    (active) => {
+      if (active && !initialized && rows.value.length === 0) void loadMore();
+    },
+    { immediate: true },
+  );
+  const mountTimer = setTimeout(() => {
+    if (isActive() && rows.value.length === 0) void loadData();
+  }, 300);
 
   onScopeDispose(() => {
     isDisposed = true;

@@ -13,7 +13,9 @@ export function useCache(isShown: Ref<boolean>) {
     bytes.value = await appProcess.use().cacheSize();
   }
   onPageShow(measure);
-  watch(isShown, (shown) => shown && measure());
+  watch(isShown, (shown) => {
+    if (shown) void measure();
+  });
 
   async function clearCache() {
     const confirmed = await askToConfirm({

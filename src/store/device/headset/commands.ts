@@ -122,9 +122,9 @@ export function createCommands(family: HeadsetFamily, state: HeadsetState, link:
 
   function reFactoryReset() {
     if (!link.ensureInited()) return;
-    void askToConfirm({ title: translate("music.friendlyReminder"), content: translate("other.resetToFactory") }).then(
-      (confirmed) => confirmed && factoryReset(),
-    );
+    void askToConfirm({ title: translate("music.friendlyReminder"), content: translate("other.resetToFactory") }).then((confirmed) => {
+      if (confirmed) factoryReset();
+    });
   }
 
   return {

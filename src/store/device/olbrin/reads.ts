@@ -11,7 +11,9 @@ import type { OlbrinState } from "./state";
 export function createReads({ olbBluetoothPlugin, olbIsInited, olbConnectStatus, olbDeviceInfo, olbGestures }: OlbrinState) {
   function read<Name extends keyof EarbudReads>(name: Name, take: (data: EarbudReads[Name]) => void) {
     const calls: EarbudReadCalls | null = olbBluetoothPlugin.value;
-    calls?.[name](({ success, data }) => success && data && take(data));
+    calls?.[name](({ success, data }) => {
+      if (success && data) take(data);
+    });
   }
 
   function update(fields: Partial<typeof olbDeviceInfo.value>) {

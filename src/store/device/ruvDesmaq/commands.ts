@@ -107,8 +107,11 @@ export function createCommands(state: DesmaqState, { logControl, logged, eqWrite
     if (Number.isNaN(mode) || !pluginFor("setWorkMode", { mode })) return;
     const choice = (workModeChoice += 1);
     // The custom curve belongs to the music mode.
-    if (mode !== WorkMode.music && eqPreset.value === "custom") choosePreset("pop", () => choice === workModeChoice && doSetWorkMode(mode));
-    else doSetWorkMode(mode);
+    if (mode !== WorkMode.music && eqPreset.value === "custom") {
+      choosePreset("pop", () => {
+        if (choice === workModeChoice) doSetWorkMode(mode);
+      });
+    } else doSetWorkMode(mode);
   }
 
   function takeFactoryState() {

@@ -49,7 +49,9 @@ export function createSystemChecks({ logControl }: Session) {
       title: translate("other.noDeviceConnected"),
       content: translate("other.goToBluetoothSettings"),
       confirmText: translate("music.goToSettings"),
-    }).then((confirmed) => confirmed && openSystemBluetoothSettings());
+    }).then((confirmed) => {
+      if (confirmed) openSystemBluetoothSettings();
+    });
     return false;
   }
 

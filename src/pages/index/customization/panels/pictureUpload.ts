@@ -9,7 +9,9 @@ function linkedList(sides: CustomOption[]) {
   const uploaded = () => entries.find(({ status }) => status === "success")?.url ?? "";
   watch(
     () => sides[0]!.image,
-    (url = "") => url !== uploaded() && entries.splice(0, 1, ...(url ? [{ url, status: "success" as const }] : [])),
+    (url = "") => {
+      if (url !== uploaded()) entries.splice(0, 1, ...(url ? [{ url, status: "success" as const }] : []));
+    },
     { immediate: true },
   );
   watch(uploaded, (url) => sides.forEach((side) => (side.image = url)));

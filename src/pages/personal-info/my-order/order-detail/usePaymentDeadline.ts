@@ -22,7 +22,9 @@ export function usePaymentDeadline(order: Ref<ShopOrder | undefined>, cancel: Or
     if (!remainingTime) void cancelOnce(true);
     start(remainingTime / 1000);
   });
-  watch(running, (isRunning) => isRunning || cancelOnce(false));
+  watch(running, (isRunning) => {
+    if (!isRunning) void cancelOnce(false);
+  });
 
   return secondsLeft;
 }

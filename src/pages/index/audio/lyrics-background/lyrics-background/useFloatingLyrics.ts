@@ -17,7 +17,9 @@ export function useFloatingLyrics() {
 
   /** What the speaker has accepted goes into its record. */
   function save(deviceId: string, command: Promise<unknown>, accepted: Partial<SpeakerInfo> = {}) {
-    command.then(() => store.deviceInfo.deviceId === deviceId && store.setDeviceInfo({ ...store.deviceInfo, ...accepted }), noop);
+    command.then(() => {
+      if (store.deviceInfo.deviceId === deviceId) store.setDeviceInfo({ ...store.deviceInfo, ...accepted });
+    }, noop);
   }
 
   function setFontSize(deviceId: string, fontSize: number) {

@@ -39,7 +39,9 @@ export function useWhiteNoise() {
     applyEcho,
   });
   const send = speaker.commandSender("white noise control");
-  const sleep = useSleepTimer((value) => value !== committedSleepTimer.get() && sendWhiteNoiseControl(value));
+  const sleep = useSleepTimer((value) => {
+    if (value !== committedSleepTimer.get()) void sendWhiteNoiseControl(value);
+  });
 
   function applyPresetsList(presets: WhiteNoisePreset[]) {
     shownPresets.value = presetSourceList = presets;

@@ -50,7 +50,9 @@ export function useMicGain() {
   // Synchronous, so that the echo of this tab's own write still equals the slider.
   watch(
     () => dac.adcGainDb,
-    (db) => db !== null && db !== gain.value && applyMicGain(db),
+    (db) => {
+      if (db !== null && db !== gain.value) applyMicGain(db);
+    },
     { flush: "sync" },
   );
   onScopeDispose(events.on("qv5FactoryReset", () => applyMicGain(0)));
