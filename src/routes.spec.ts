@@ -6,7 +6,7 @@ const sources = import.meta.glob<string>(["./**/*.{ts,vue}", "!./**/*.spec.ts"],
 
 test("every page address in the code leads to a page", () => {
   const known = routes.map((route) => `/${route.path}`);
-  expect(new Set(known).size).toBe(167);
+  expect(known.filter((path, index) => known.indexOf(path) < index)).toEqual([]);
   // Code may also hold the folder that several pages share.
   const isKnown = (url: string) => known.some((path) => path === url || path.startsWith(url.endsWith("/") ? url : `${url}/`));
   const unknown = Object.entries(sources).flatMap(([file, source]) =>
