@@ -2,6 +2,7 @@ import { afterEach, beforeEach, expect, test, vi } from "vitest";
 import { effectScope, ref } from "vue";
 import { loading, toast } from "@/kit/dialogs";
 import { locale, switchLocale } from "@/locale";
+import { settleLostAnswer } from "@/request/lostAnswer";
 import { useVerificationCode } from "./useVerificationCode";
 
 const scope = effectScope();
@@ -65,6 +66,13 @@ test.each([
   expect([loading.value, sentTo.value, label.value]).toEqual([null, "", "Get Code"]);
   if (text) expect(toast.value!.text).toMatch(text);
   else expect(toast.value).toBeNull();
+});
+
+test("a code whose sending got no answer may still arrive, and the next one needn't wait", async () => {
+  const { label, disabled, getCode, sentTo } = form();
+  send.mockImplementation(() => settleLostAnswer({ url: "/send", repeat: "once" }, new Error("no answer")));
+  await getCode();
+  expect([sentTo.value, label.value, disabled.value]).toEqual(["13800000001", "Resend", false]);
 });
 
 test("a second code has to wait for the countdown", async () => {

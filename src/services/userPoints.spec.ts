@@ -1,5 +1,6 @@
 import { createPinia, setActivePinia } from "pinia";
 import { beforeEach, expect, test, vi } from "vitest";
+import { events } from "@/events";
 import { apiRequest } from "@/request";
 import { storage } from "@/storage";
 import { musicCreateStore, mvCreateStore } from "@/store/creation";
@@ -22,6 +23,11 @@ test("a balance of zero is stored, whatever video jobs an earlier run has left i
   storage.set("loadingData", [{}]);
   expect(await loadUserPoint()).toBe(0);
   expect(storage.get("point")).toBe(0);
+});
+
+test("the balance is read again when nobody can tell whether a change was made", async () => {
+  events.emit("outcomeUnknown");
+  await vi.waitFor(() => expect(storage.get("point")).toBe(0));
 });
 
 test.each([
