@@ -3,10 +3,9 @@ import { type Device, type Materials, converter, place } from "../pictures/objec
 import type { Paper } from "../pictures/paper";
 import { rings } from "../pictures/scenery";
 import { finishes } from "../pictures/shop";
-import { dongle } from "../pictures/shopObjects";
 import { type Earbuds, brelli, earbuds } from "./earbuds";
 import { group, picture } from "./pictures";
-import { desmaqFinish, frameSpeaker, gamingHeadset, pocketDac, speakerFinishes } from "./products";
+import { desmaqFinish, frameSpeaker, gamingHeadset, pocketDac, speakerFinishes, zantu } from "./products";
 import { floorShadow } from "./surfaces";
 
 /** The pictures of the device lists: a card for each model, the brands' logos and the add tile. */
@@ -38,7 +37,7 @@ export const models = {
     kind: "",
     ...single(gamingHeadset, desmaqFinish, palettes.morning),
   },
-  zantu: { brand: "VORNEL", name: "Zantu", kind: "USB", ...single(dongle, finishes.violet, palettes.lilac) },
+  zantu: { brand: "VORNEL", name: "Zantu", kind: "USB", colours: palettes.lilac, draw: zantu },
   qv5: { brand: "VORNEL", name: "QV5", kind: "DAC", ...single(pocketDac, finishes.sea, palettes.shore) },
   qv50: { brand: "VORNEL", name: "QV50", kind: "DAC", ...single(converter, finishes.ink, palettes.mist, 1) },
   "tessary-q8": {
@@ -106,7 +105,7 @@ const lineUp = () =>
     ground(paper, "M-40 670Q300 600 560 630T1080 610V1400H-40Z");
     models["tessary-q8"].draw(paper, 517, 666, 460);
     ground(paper, "M-40 890Q260 850 520 900T1080 870V1400H-40Z");
-    models.zantu.draw(paper, 175, 960, 280);
+    models.zantu.draw(paper, 165, 960, 220);
     models.qv50.draw(paper, 850, 960, 240);
     models.mossane.draw(paper, 500, 1060, 330);
   });

@@ -1,20 +1,10 @@
 import { palettes } from "../pictures/colour";
-import { place } from "../pictures/objects";
 import type { Paper } from "../pictures/paper";
 import { crescent, hills, rings, sky, stars, swing } from "../pictures/scenery";
-import { finishes } from "../pictures/shop";
-import { dongle } from "../pictures/shopObjects";
 import { mossanePortrait } from "./portraits";
 import { earbuds } from "./earbuds";
 import { group, picture } from "./pictures";
-import { gamingHeadset } from "./products";
-import { floorShadow } from "./surfaces";
-
-function zantu(paper: Paper) {
-  floorShadow(paper, 390, 620, 340);
-  place(paper, gamingHeadset, 330, 606, 560, finishes.violet);
-  place(paper, dongle, 680, 622, 260, finishes.ink);
-}
+import { zantu } from "./products";
 
 /** The Fulmix under the trail of stardust that its story tells of. */
 function nightRide(paper: Paper) {
@@ -43,7 +33,7 @@ function defaultVoice(paper: Paper) {
 }
 
 export const scenePictures = [
-  { file: "devices/zantu.png", draw: () => picture(780, 660, palettes.lilac, zantu) },
+  { file: "devices/zantu.png", draw: () => picture(780, 660, palettes.lilac, (paper) => zantu(paper, 390, 620, 560)) },
   { file: "devices/pendrel-fulmix-story.webp", draw: () => picture(1000, 1066, palettes.violet, nightRide) },
   { file: "devices/voice-default.png", draw: () => picture(600, 600, palettes.lilac, defaultVoice) },
   {

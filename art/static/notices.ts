@@ -6,7 +6,7 @@ import { evening, sleeve } from "./sleeves";
 import { dusk } from "./start";
 
 /** A star folded from gold paper. */
-function star(paper: Paper, x: number, y: number, r: number, turn: number) {
+export function star(paper: Paper, x: number, y: number, r: number, turn: number) {
   const corner = (i: number): Point => {
     const angle = (i / 5 - 0.5) * Math.PI;
     const reach = i % 2 ? r * 0.54 : r;

@@ -2,7 +2,8 @@ import { type Palette, palettes } from "../pictures/colour";
 import { Paper, box } from "../pictures/paper";
 import { randomFrom } from "../pictures/random";
 import { type Finish, type ShopObject, evening, finishes, objects } from "../pictures/shop";
-import { lit } from "../pictures/objects";
+import { type Device, lit } from "../pictures/objects";
+import { star } from "./notices";
 
 interface Banner {
   name: string;
@@ -66,7 +67,11 @@ function allProducts(finish: Finish) {
 /** Beside the stars of the review form. */
 function reviewPicture() {
   const paper = new Paper(320, 320, palettes.violet, randomFrom("review"));
-  evening(paper, objects.headphones, finishes.violet);
+  const bubble: Device = (sheet, { soft }) => {
+    sheet.sheet("M-32 -40H32A14 14 0 0 1 46 -26V12A14 14 0 0 1 32 26H2L-18 44V26H-32A14 14 0 0 1 -46 12V-26A14 14 0 0 1 -32 -40Z", soft, 0.2);
+    star(sheet, 0, -7, 24, 0);
+  };
+  evening(paper, bubble, finishes.violet);
   return paper.toSvg({ grained: false });
 }
 

@@ -1,4 +1,5 @@
 import { feedApi } from "@api/feed";
+import { fillingScreen } from "../media/printedPictures";
 import { groundOf } from "../../art/pictures/ground";
 import { type CallOf, implement } from "../core/implement";
 import { keepNewest } from "../core/keepNewest";
@@ -80,7 +81,8 @@ function feedRow(entry: Entry, call: Call) {
   if ("song" in entry) {
     const { song } = entry;
     return {
-      song: songRow(song, call),
+      // The small cover stays for the mini player.
+      song: { ...songRow(song, call), coverUrl: fillingScreen(song.coverUrl), coverOri: song.coverUrl },
       isFavorite: favourites.has(me, song.songId),
       isConcern: isRelated("follow", me, song.userId),
       bgColor: groundOf(song.coverUrl),

@@ -20,6 +20,6 @@ media.get("/*", async (context) => {
   const file = path.startsWith("uploads/") ? fileIn(uploadsFolder(), path.slice("uploads/".length)) : ownFile(path);
   if (file) return sendFile(context, file, open);
   if (!/\.(png|jpe?g|webp|svg)$/i.test(path)) return context.notFound();
-  const picture = await printPicture(`/${path}`);
+  const picture = await printPicture(`/${path}`, context.req.query("large") !== undefined);
   return context.body(new Uint8Array(picture), 200, { ...open, "Content-Type": "image/webp" });
 });

@@ -1,7 +1,9 @@
 import { mkdtempSync } from "node:fs";
 import { tmpdir } from "node:os";
 import { join } from "node:path";
+import sharp from "sharp";
 import { beforeEach, expect, test } from "vitest";
+import { createServerApp } from "../app";
 import { openRecords, saveNow } from "../core/records";
 import { ApiClient } from "../testing";
 import { moods, styles } from "./tags";
@@ -150,7 +152,7 @@ test("searched words are kept as typed, without repeats, and can be cleared", as
 });
 
 interface Row {
-  song?: { songId: number; fileUrl: string; userId: number };
+  song?: { songId: number; fileUrl: string; coverUrl: string; userId: number };
   video?: { mvId: number; userId: number };
 }
 
@@ -168,6 +170,18 @@ test("the feed runs on for hundreds of rows in every listening mode, without gap
     const recordings = rows.flatMap((row) => row.song?.fileUrl.split("?")[0] ?? []);
     expect(recordings.some((recording, index) => recording === recordings[index + 1])).toBe(false);
     expect(rows.filter((row) => row.video).length, `videos in mode ${mode}`).toBeGreaterThan(20);
+  }
+});
+
+test("the feed's covers are large enough for a screen, and below 150 kB", async () => {
+  const { rows }: { rows: Row[] } = await anna.call("GET /playlist/playlists-by-tag?pageSize=4");
+  const covers = rows.flatMap(({ song }) => song?.coverUrl ?? []);
+  expect(covers.length).toBeGreaterThan(1);
+  for (const cover of covers) {
+    const { pathname, search } = new URL(cover);
+    const picture = Buffer.from(await (await createServerApp().request(pathname + search)).arrayBuffer());
+    expect((await sharp(picture).metadata()).width).toBe(1200);
+    expect(picture.length).toBeLessThan(150_000);
   }
 });
 

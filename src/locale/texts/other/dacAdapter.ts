@@ -5,8 +5,8 @@ export const dacAdapter = {
   audioAdapterConnectionGuide: ["Audio Adapter Connection Guide", "音频转接器连接指南"],
   highQualityAudioExperience: ["High-Quality Audio Experience", "高品质音频体验"],
   audioAdapterEnhancesWiredHeadphones: [
-    " is a pocket-sized audio adapter. Plug it into your phone and hear more detail from your wired headphones.",
-    "是一款便携音频转接器，连接手机即可让有线耳机还原更多声音细节。",
+    " is an audio adapter. Plug it into your phone and hear more detail from your wired headphones.",
+    "是一款音频转接器，连接手机即可让有线耳机还原更多声音细节。",
   ],
   usageSteps: ["Usage Steps", "使用步骤"],
   connectDevice: ["Connect Device", "连接设备"],
