@@ -83,3 +83,15 @@ for (const [gate, route] of [
     await phone.shows(route);
   });
 }
+
+test("an iPhone's fields are large enough that it doesn't zoom, and text grows with the browser's font size", async ({ phone, page }) => {
+  await phone.start({ platform: "ios" });
+  await phone.open("/pages/front/login");
+  const field = phone.route("pages/front/login").locator("input").first();
+  await expect(field).toHaveCSS("font-size", "16px");
+  const title = phone.route("pages/front/login").getByRole("heading").first();
+  const size = () => title.evaluate((element) => Number.parseFloat(getComputedStyle(element).fontSize));
+  const before = await size();
+  await page.addStyleTag({ content: "html { font-size: 20px }" });
+  expect(await size()).toBe(before + 3);
+});
