@@ -68,7 +68,11 @@ function allProducts(finish: Finish) {
 function reviewPicture() {
   const paper = new Paper(320, 320, palettes.violet, randomFrom("review"));
   const bubble: Device = (sheet, { soft }) => {
-    sheet.sheet("M-32 -40H32A14 14 0 0 1 46 -26V12A14 14 0 0 1 32 26H2L-18 44V26H-32A14 14 0 0 1 -46 12V-26A14 14 0 0 1 -32 -40Z", soft, 0.2);
+    sheet.sheet(
+      "M-32 -40H32A14 14 0 0 1 46 -26V12A14 14 0 0 1 32 26H2L-18 44V26H-32A14 14 0 0 1 -46 12V-26A14 14 0 0 1 -32 -40Z",
+      soft,
+      0.2,
+    );
     star(sheet, 0, -7, 24, 0);
   };
   evening(paper, bubble, finishes.violet);
