@@ -5,7 +5,8 @@ import { rings } from "../pictures/scenery";
 import { finishes } from "../pictures/shop";
 import { type Earbuds, brelli, earbuds } from "./earbuds";
 import { group, picture } from "./pictures";
-import { desmaqFinish, frameSpeaker, gamingHeadset, pocketDac, speakerFinishes, zantu } from "./products";
+import { desmaqFinish, frameSpeaker, gamingHeadset, pocketDac, speakerFinishes } from "./products";
+import { zantu } from "./scenes";
 import { floorShadow } from "./surfaces";
 
 /** The pictures of the device lists: a card for each model, the brands' logos and the add tile. */

@@ -1,10 +1,8 @@
 import { palettes } from "../pictures/colour";
-import { type Device, dark, headphones, lit, place } from "../pictures/objects";
-import { type Paper, box, circle, d } from "../pictures/paper";
+import { type Device, dark, headphones, lit } from "../pictures/objects";
+import { box, circle, d } from "../pictures/paper";
 import { fir, hills, mountains, sky, stars, sun, swing } from "../pictures/scenery";
-import { finishes } from "../pictures/shop";
-import { dongle } from "../pictures/shopObjects";
-import { body, darker, floorShadow, gleam, metal, oval } from "./surfaces";
+import { body, darker, gleam, metal, oval } from "./surfaces";
 
 /** The devices that the app controls and the shop doesn't sell. */
 
@@ -15,13 +13,6 @@ export const gamingHeadset: Device = (paper, materials) => {
   paper.line("M-42 30C-40 46 -26 48 -12 44", darker(materials.shell, 0.2), 2.6);
   paper.sheet(box(-15, 39, 14, 8, 4), lit(paper, materials.soft, 70), 0.08);
 };
-
-/** The Zantu headset, `size` high, with its USB adapter. */
-export function zantu(paper: Paper, x: number, foot: number, size: number) {
-  floorShadow(paper, x, foot, size * 0.6);
-  place(paper, gamingHeadset, x - size * 0.11, foot - size * 0.025, size, finishes.violet);
-  place(paper, dongle, x + size * 0.52, foot, size * 0.46, finishes.ink);
-}
 
 /** A DAC that plugs straight into the phone. */
 export const pocketDac: Device = (paper, { shell, soft }) => {

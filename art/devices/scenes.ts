@@ -1,10 +1,21 @@
 import { palettes } from "../pictures/colour";
 import type { Paper } from "../pictures/paper";
+import { place } from "../pictures/objects";
 import { crescent, hills, rings, sky, stars, swing } from "../pictures/scenery";
+import { finishes } from "../pictures/shop";
+import { dongle } from "../pictures/shopObjects";
 import { mossanePortrait } from "./portraits";
 import { earbuds } from "./earbuds";
 import { group, picture } from "./pictures";
-import { zantu } from "./products";
+import { gamingHeadset } from "./products";
+import { floorShadow } from "./surfaces";
+
+/** The Zantu headset, `size` high, with its USB adapter. */
+export function zantu(paper: Paper, x: number, foot: number, size: number) {
+  floorShadow(paper, x, foot, size * 0.6);
+  place(paper, gamingHeadset, x - size * 0.11, foot - size * 0.025, size, finishes.violet);
+  place(paper, dongle, x + size * 0.52, foot, size * 0.46, finishes.ink);
+}
 
 /** The Fulmix under the trail of stardust that its story tells of. */
 function nightRide(paper: Paper) {
