@@ -9,7 +9,7 @@ const server = `http://127.0.0.1:${process.env.SERVER_PORT ?? 4174}`;
 const folder = (path: string) => fileURLToPath(new URL(path, import.meta.url));
 
 /** Setting up a DOM takes longer than most test files run. */
-const withoutDom = ["{api,art,server,src/utils}/**/*.spec.ts", "src/routes.spec.ts", "src/locale/messages.spec.ts"];
+const withoutDom = ["{api,art,server,src/utils}/**/*.spec.ts", "src/{lateOpenings,routes}.spec.ts", "src/locale/messages.spec.ts"];
 
 export default defineConfig({
   // Pictures keep the paths that the app and its server name.

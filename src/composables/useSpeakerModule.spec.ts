@@ -11,7 +11,7 @@ import { useSpeakerModule } from "./useSpeakerModule";
 
 vi.mock("@/request", () => ({ apiRequest: vi.fn() }));
 vi.mock("@/kit/usePage");
-vi.mock("@/kit/pages");
+vi.mock("@/kit/pages", async (original) => ({ ...(await original<object>()), openPage: vi.fn() }));
 
 /** The requests so far: an echo by its module, any other by its path. */
 let requests: { name: unknown; resolve(reply: never): void; reject(reason: unknown): void }[] = [];

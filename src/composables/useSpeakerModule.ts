@@ -1,10 +1,10 @@
 import { nextTick, readonly, ref } from "vue";
 import type { ModuleType, Modules, PresetType, Presets, SystemSettingEcho } from "@api/speakerModules";
-import { hideLoading, showLoading, showToast } from "@/kit/dialogs";
+import { showToast, withLoading } from "@/kit/dialogs";
 import { onPageReturn, usePage } from "@/kit/usePage";
 import { translate } from "@/locale";
 import { getDevicePresets, pickModuleData, pickPresets, requestModuleEcho } from "@/request/speaker";
-import { controlErrorMsg, requireSpeaker } from "@/services/speaker";
+import { controlErrorMsg, knownSpeaker, requireSpeaker } from "@/services/speaker";
 import { isCurrentUser, storage } from "@/storage";
 import { audioStore } from "@/store/audio";
 
@@ -51,7 +51,7 @@ export function useSpeakerModule<Module extends ModuleType, Preset extends Prese
   const syncingFromDevice = ref(false);
   let moduleEchoSeq = 0;
 
-  const ensureDeviceBound = () => Boolean(requireSpeaker({ deviceId, offersBinding }));
+  const ensureDeviceBound = () => Boolean((offersBinding ? requireSpeaker : knownSpeaker)(deviceId));
 
   async function readModule<Type extends ModuleType>(type: Type, apply: (echo: Modules[Type]) => void, isLatest: () => boolean) {
     try {
@@ -95,11 +95,9 @@ export function useSpeakerModule<Module extends ModuleType, Preset extends Prese
   async function loadModuleState() {
     if (!ensureDeviceBound() || loadingModule.value) return false;
     loadingModule.value = true;
-    showLoading(translate("showToast.loading"));
-    const loaded = await (presets ? loadPresets(presets) : fetchModuleEcho());
+    const loaded = await withLoading(translate("showToast.loading"), () => (presets ? loadPresets(presets) : fetchModuleEcho()));
     loadingModule.value = false;
     loadFailed.value = !loaded;
-    hideLoading();
     return loaded;
   }
 

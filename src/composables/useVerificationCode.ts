@@ -1,5 +1,5 @@
 import { computed, ref } from "vue";
-import { hideLoading, showLoading, showToast } from "@/kit/dialogs";
+import { showToast, withLoading } from "@/kit/dialogs";
 import { type MessageKey, translate } from "@/locale";
 import { isOutcomeUnknown } from "@/request/lostAnswer";
 import { type Countdown, useCountdown } from "./useCountdown";
@@ -33,16 +33,20 @@ export function useVerificationCode({
     return translate(sentTo.value ? "auth.codeRetry" : "other.getVerificationCode");
   });
 
+  let isAsking = false;
+
   async function getCode() {
     const reason = fault() ?? (countdown.running.value ? "other.resendAfterCountdown" : undefined);
     if (reason) {
       showToast(translate(reason));
       return;
     }
+    // The mask can be left before the reply has come, and each request sends a message.
+    if (isAsking) return;
+    isAsking = true;
     const to = receiver();
-    showLoading(translate("other.fetchingVerificationCode"));
     try {
-      const refusal = await send(to);
+      const refusal = await withLoading(translate("other.fetchingVerificationCode"), () => send(to));
       if (!refusal) {
         sentTo.value = to;
         countdown.start();
@@ -51,7 +55,8 @@ export function useVerificationCode({
     } catch (error) {
       // The request layer has shown the error. A code that arrives all the same is good.
       if (isOutcomeUnknown(error)) sentTo.value = to;
-      hideLoading();
+    } finally {
+      isAsking = false;
     }
   }
 

@@ -1,4 +1,4 @@
-import { shallowReactive, shallowRef } from "vue";
+import { shallowReactive, shallowRef, watch } from "vue";
 import { catchSecondTap } from "./doubleTap";
 
 /** Toasts, the loading mask and dialogs live at the app root and outlive the page that asked for them. */
@@ -43,7 +43,7 @@ export const dialogs = shallowReactive<Dialog[]>([]);
 let toastTimer: ReturnType<typeof setTimeout> | undefined;
 let maskTimer: ReturnType<typeof setTimeout> | undefined;
 /** Counts the masks that the user has dismissed. */
-let dismissals = 0;
+const dismissals = shallowRef(0);
 
 /** Shows a short text. It replaces the toast before it and ends a shown loading mask. */
 export function showToast(text: string, { duration = 1500, icon = "none" }: ToastOptions = {}) {
@@ -87,12 +87,20 @@ export function hideLoading() {
  */
 export async function withLoading<Result>(text: string, work: (isWanted: () => boolean) => Promise<Result>): Promise<Result> {
   const mask = cover(text);
-  const before = dismissals;
+  const before = dismissals.value;
   try {
-    return await work(() => dismissals === before);
+    return await work(() => dismissals.value === before);
   } finally {
     if (loading.value === mask) hideLoading();
   }
+}
+
+/** For work that changes nothing, such as a check before an order: a back press drops it, and resolves at once with undefined. */
+export function unlessDismissed<Result>(text: string, work: () => Promise<Result>): Promise<Result | undefined> {
+  return new Promise((resolve, reject) => {
+    const stop = watch(dismissals, () => resolve(undefined), { flush: "sync" });
+    void withLoading(text, work).then(resolve, reject).finally(stop);
+  });
 }
 
 let dialogCount = 0;
@@ -128,7 +136,7 @@ export function showActionSheet(options: ActionOptions): Promise<number> {
 
 function dismissMask(): boolean {
   if (!loading.value) return false;
-  dismissals += 1;
+  dismissals.value += 1;
   hideLoading();
   return true;
 }

@@ -325,6 +325,15 @@ export const isOnTop = (page: Page) => stack.length === 0 || stack.at(-1) === pa
 /** On top, and not about to be left: the next page may still be loading. */
 export const isStaying = (page: Page) => isOnTop(page) && !(busy > 0 && departure === page);
 
+/** Runs `open` and returns its result, or does nothing when the user has left the page. */
+export type OpenIfOnTop = <Result>(open: () => Result) => Result | undefined;
+
+/** The `openIfOnTop` of the page on top, for a service that a tap calls. Take it before the first `await`. */
+export function guardTopPage(): OpenIfOnTop {
+  const page = stack.at(-1);
+  return (open) => (!page || isStaying(page) ? open() : undefined);
+}
+
 export function isCovered(page: Page): boolean {
   const index = stack.indexOf(page);
   if (index < 0) return page.phase.value !== "leaving";

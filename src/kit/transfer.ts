@@ -76,18 +76,40 @@ interface Download {
   url: string;
   /** Where the file shall stay; without it the file is a temporary one. */
   path?: string;
+  /** How long it may make no progress, in ms. */
+  timeout?: number;
+}
+
+/** Fetches a file whole. Fails when the server sends nothing for a while. */
+async function fetchFile(url: string, signal: AbortSignal, timeout: number): Promise<{ status: number; content?: Blob }> {
+  const stalled = new AbortController();
+  signal.addEventListener("abort", () => stalled.abort());
+  const restartTimeout = debounce(() => stalled.abort(new Error("timeout")), timeout);
+  restartTimeout();
+  try {
+    const { status, body, headers } = await fetch(url, { signal: stalled.signal });
+    if (status !== 200 || !body) return { status };
+    const parts: BlobPart[] = [];
+    const reader = body.getReader();
+    for (let part = await reader.read(); !part.done; part = await reader.read()) {
+      restartTimeout();
+      parts.push(part.value);
+    }
+    return { status, content: new Blob(parts, { type: headers.get("Content-Type") ?? "" }) };
+  } finally {
+    restartTimeout.cancel();
+  }
 }
 
 /** Downloads a file. Resolves for every status, but with a path only for 200. */
-export function downloadFile({ url, path }: Download): HttpTask<{ status: number; path: string }> {
+export function downloadFile({ url, path, timeout = defaultStallTimeout }: Download): HttpTask<{ status: number; path: string }> {
   return abortable(
     async (signal) => {
-      const response = await fetch(url, { signal });
-      if (response.status !== 200) return { status: response.status, path: "" };
-      const content = await response.blob();
-      if (!path) return { status: 200, path: keepTemporary(content, lastSegment(url)) };
+      const { status, content } = await fetchFile(url, signal, timeout);
+      if (!content) return { status, path: "" };
+      if (!path) return { status, path: keepTemporary(content, lastSegment(url)) };
       await saveFile(path, content);
-      return { status: 200, path };
+      return { status, path };
     },
     patience,
     "downloadFile",

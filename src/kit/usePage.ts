@@ -1,7 +1,7 @@
 import { type InjectionKey, inject, onBeforeUnmount, watch } from "vue";
 import { catchSecondTap } from "./doubleTap";
 import type { PageEnd, QueryOf, Route } from "./pageTypes";
-import { type Page, type PageScroll, closeIfOnTop, isOnTop, isStaying } from "./pages";
+import { type OpenIfOnTop, type Page, type PageScroll, closeIfOnTop, isOnTop, isStaying } from "./pages";
 
 export const pageKey: InjectionKey<Page> = Symbol("page");
 
@@ -25,7 +25,7 @@ export function usePage<Path extends Route = never>() {
      * Opens something after a wait (a page, the player, a sheet, a question), and only if the user is still on this page then:
      * `openIfOnTop(() => jump(…))`. Returns what `open` does, or undefined.
      */
-    openIfOnTop: <Result>(open: () => Result): Result | undefined => (isStaying(page) ? open() : undefined),
+    openIfOnTop: ((open) => (isStaying(page) ? open() : undefined)) as OpenIfOnTop,
     /** Goes back after a reply or a delay in ms, and only if this page is on top then. */
     backIfOnTop: ({ delay = 0, count = 1 } = {}) => void setTimeout(() => closeIfOnTop(page, count), delay),
     /** Only pages with a title bar of the kit show it. */

@@ -1,8 +1,10 @@
+import { guardTopPage } from "@/kit/pages";
 import { allowMicrophone } from "./microphone";
 import { ensureLoggedIn, jump } from "./navigation";
 
 export const FACE_TRANSLATION_URL = "/pages/ai/face-translation/index";
 
 export async function toFaceTranslate() {
-  if (ensureLoggedIn() && (await allowMicrophone())) void jump(FACE_TRANSLATION_URL);
+  const openIfOnTop = guardTopPage();
+  if (ensureLoggedIn() && (await allowMicrophone())) void openIfOnTop(() => jump(FACE_TRANSLATION_URL));
 }

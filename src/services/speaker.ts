@@ -1,5 +1,5 @@
 import { showToast } from "@/kit/dialogs";
-import { openPage, topPage } from "@/kit/pages";
+import { guardTopPage, openPage } from "@/kit/pages";
 import { pageUrl } from "@/kit/pageTypes";
 import { buildUrl } from "@/kit/url";
 import { translate } from "@/locale";
@@ -19,26 +19,21 @@ export function controlErrorMsg(error: unknown): string {
   return text && typeof text === "string" ? text : translate("other.operationFailed");
 }
 
-interface SpeakerRequirement {
-  /** By default the current speaker's. */
-  deviceId?: string;
-  /** Whether the binding page follows the toast. */
-  offersBinding?: boolean;
+/** Returns the speaker's id, by default the current one's. Without a speaker it says so and returns the empty text. */
+export function knownSpeaker(deviceId = audioStore().deviceInfo.deviceId): string {
+  if (!deviceId) showToast(translate("other.unboundDevice"));
+  return deviceId;
 }
 
 let bindingTimer: ReturnType<typeof setTimeout> | undefined;
 
-/** Returns the speaker's id. Without a speaker it says so, opens the binding page 500 ms later and returns the empty text. */
-export function requireSpeaker({ deviceId = audioStore().deviceInfo.deviceId, offersBinding = true }: SpeakerRequirement = {}): string {
+/** The same, but without a speaker it also opens the binding page 500 ms later. */
+export function requireSpeaker(speakerId?: string): string {
+  const deviceId = knownSpeaker(speakerId);
   if (deviceId) return deviceId;
-  showToast(translate("other.unboundDevice"));
-  if (offersBinding) {
-    const asker = topPage();
-    // One page for several taps, and none for a user who has moved on.
-    clearTimeout(bindingTimer);
-    bindingTimer = setTimeout(() => {
-      if (topPage() === asker) void openPage(pageUrl("pages/index/audio/device-connect/device-connect"));
-    }, 500);
-  }
+  const openIfOnTop = guardTopPage();
+  // One page for several taps.
+  clearTimeout(bindingTimer);
+  bindingTimer = setTimeout(() => void openIfOnTop(() => openPage(pageUrl("pages/index/audio/device-connect/device-connect"))), 500);
   return "";
 }

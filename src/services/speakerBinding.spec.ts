@@ -1,7 +1,7 @@
 import { createPinia, setActivePinia } from "pinia";
 import { beforeEach, expect, test, vi } from "vitest";
 import { hideToast, loading, toast } from "@/kit/dialogs";
-import { type Page, openPage, topPage } from "@/kit/pages";
+import { type Page, guardTopPage, openPage, topPage } from "@/kit/pages";
 import { scanCode } from "@/kit/scanner";
 import { translate } from "@/locale";
 import { bindDevice, getDeviceBindings, getDeviceInfo, unbindDevice } from "@/request/speaker";
@@ -20,6 +20,10 @@ beforeEach(() => {
   setActivePinia(createPinia());
   hideToast();
   vi.mocked(topPage).mockReturnValue({} as Page);
+  vi.mocked(guardTopPage).mockImplementation(() => {
+    const page = topPage();
+    return (open) => (topPage() === page ? open() : undefined);
+  });
   vi.mocked(getDeviceBindings).mockResolvedValue({ code: 200, data: [detail] });
   vi.mocked(getDeviceInfo).mockResolvedValue({ code: 200, data: detail });
   vi.mocked(bindDevice).mockResolvedValue({ code: 200 });

@@ -1,6 +1,6 @@
 import type { DeviceBindQr } from "@api/speaker";
-import { hideLoading, showLoading, showToast } from "@/kit/dialogs";
-import { openPage, topPage } from "@/kit/pages";
+import { showToast, withLoading } from "@/kit/dialogs";
+import { guardTopPage, openPage, topPage } from "@/kit/pages";
 import { pageUrl } from "@/kit/pageTypes";
 import { scanCode } from "@/kit/scanner";
 import { translate } from "@/locale";
@@ -22,16 +22,13 @@ const isAmongBindings = async (deviceId: string) =>
 
 /** Runs a change of the binding under the mask. The request layer has shown a failure by the time this returns false. */
 async function changeBinding(change: () => Promise<void>, successText: string) {
-  showLoading(translate("showToast.loading"));
   try {
-    await change();
+    await withLoading(translate("showToast.loading"), change);
     showToast(successText);
     return true;
   } catch (error) {
     console.warn("[speaker] the binding wasn't changed", error);
     return false;
-  } finally {
-    hideLoading();
   }
 }
 
@@ -71,15 +68,15 @@ export async function openOrBindSpeaker() {
   const page = topPage();
   if (page && page === asker) return;
   asker = page;
+  const openIfOnTop = guardTopPage();
   const store = audioStore();
   try {
     const found = await store.loadFirstBinding();
-    if (topPage() !== page) return;
-    const boundId = found === "none" && (await bindSpeakerByScan());
+    const boundId = found === "none" && (await openIfOnTop(bindSpeakerByScan));
     // The store lacks the new speaker when its detail couldn't be read.
     if (boundId && boundId !== store.deviceInfo.deviceId) store.setDeviceInfo({ deviceId: boundId });
     // Without a query the page follows the store, also through a later unbinding.
-    if (boundId || found === "loaded") await openPage(pageUrl("pages/acoustic/acoustic"));
+    if (boundId || found === "loaded") await openIfOnTop(() => openPage(pageUrl("pages/acoustic/acoustic")));
   } catch (error) {
     console.warn("[speaker] the bound speaker could not be read", error);
   } finally {

@@ -1,14 +1,16 @@
 import { chunk, delay, sumBy } from "es-toolkit";
 import type { Id } from "@api/operation";
+import { unlessDismissed } from "@/kit/dialogs";
 import { translate } from "@/locale";
 import { getCloudSpaceInfo } from "@/request/cloudDrive";
+import { isLoggedIn } from "@/storage";
 import type { LocalMusicItem } from "@/store/localMusic/items";
 import { uploadLocalItemToCloud, uploadObstacle } from "./queue";
 import { type UploadResult, uploadingUser } from "./uploadMusic";
 
 export interface SpaceCheck {
   ok: boolean;
-  /** Nobody is logged in. */
+  /** Nobody is logged in, or the user has dismissed the mask. */
   cancelled?: boolean;
   /** No song has a size. */
   invalidSize?: boolean;
@@ -57,7 +59,7 @@ async function uploadAll(items: LocalMusicItem[], userId?: Id): Promise<UploadRe
 }
 
 /**
- * Checks the space once for all songs and then queues each. It shows no toasts, and rejects only when the space call does.
+ * Checks the space once for all songs, behind a mask, and then queues each. It shows no toasts, and rejects only when the space call does.
  * The songs' progress is in `uploadStateOf`.
  */
 export async function batchUploadToCloud(selection: LocalMusicItem[], onSpaceCheck?: (check: SpaceCheck) => void): Promise<BatchResult> {
@@ -65,7 +67,10 @@ export async function batchUploadToCloud(selection: LocalMusicItem[], onSpaceChe
   const notStarted = { success: false, partial: false, successCount: 0, failCount: items.length, results: [] };
   if (items.length === 0) return { ...notStarted, empty: true };
 
-  const check = await checkBatchCloudSpace(items);
+  const checkSpace = () => checkBatchCloudSpace(items);
+  // The mask would lie over a visitor's login prompt.
+  const check = await (isLoggedIn() ? unlessDismissed(translate("other.checkingCloudSpace"), checkSpace) : checkSpace());
+  if (!check) return { ...notStarted, cancelled: true };
   onSpaceCheck?.(check);
   if (!check.ok) return { ...check, ...notStarted };
 

@@ -13,8 +13,8 @@ import { taskManager } from "./jobs";
 import { type Network, answer, connectServer, controls, logIn, lost, on, pass, settled } from "./testing";
 
 const toasts = vi.hoisted((): string[] => []);
-vi.mock("@/kit/dialogs", () => ({ showToast: (text: string) => toasts.push(text), showLoading: vi.fn(), hideLoading: vi.fn() }));
-vi.mock("@/kit/pages", () => ({ openPage: vi.fn(), topRoute: vi.fn() }));
+vi.mock("@/kit/dialogs", async (original) => ({ ...(await original<object>()), showToast: (text: string) => toasts.push(text) }));
+vi.mock("@/kit/pages", async (original) => ({ ...(await original<object>()), openPage: vi.fn() }));
 vi.mock("@/request/upload", () => ({ downloadAndUpload: vi.fn() }));
 
 let line: ReturnType<typeof connectServer>;

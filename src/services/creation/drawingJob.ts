@@ -1,8 +1,8 @@
 import type { DrawingFields } from "@api/drawings";
 import type { ImageJobReply } from "@api/imageJobs";
 import { events } from "@/events";
-import { hideLoading, showLoading, showToast } from "@/kit/dialogs";
-import { openPage } from "@/kit/pages";
+import { hideLoading, showLoading, showToast, unlessDismissed } from "@/kit/dialogs";
+import { guardTopPage, openPage } from "@/kit/pages";
 import { type MessageKey, translate } from "@/locale";
 import { checkImagePrompt } from "@/request/deepseek/checks";
 import { saveDrawing } from "@/request/drawings";
@@ -35,17 +35,20 @@ export async function textToImageGeneration() {
   const prompt = tiTextValue.trim();
   if (!prompt) return showToast(translate("other.pleaseEnterKeywords"));
 
+  const openIfOnTop = guardTopPage();
   const userId = storage.get("user-id");
   if (!(await passesWordCheck(prompt)) || !isCurrentUser(userId)) return;
   if (!(await passesPromptCheck(prompt)) || !isCurrentUser(userId)) return;
 
   const { size, hint } = pictureFormat(tiAspectRatio);
-  submit({
-    job: { prompt: hint ? `${hint}，${prompt}` : prompt, size },
-    record: { taskType: "text_to_image", inputText: prompt, paramet: { aspect_ratio: tiAspectRatio } },
-    emptyForm: emptyTextForm(),
-    failureText: "other.generationFailed",
-  });
+  openIfOnTop(() =>
+    submit({
+      job: { prompt: hint ? `${hint}，${prompt}` : prompt, size },
+      record: { taskType: "text_to_image", inputText: prompt, paramet: { aspect_ratio: tiAspectRatio } },
+      emptyForm: emptyTextForm(),
+      failureText: "other.generationFailed",
+    }),
+  );
 }
 
 export async function imageToImageGeneration() {
@@ -69,12 +72,11 @@ export async function imageToImageGeneration() {
 
 async function passesPromptCheck(prompt: string): Promise<boolean> {
   const store = drawingStore();
-  showLoading(translate("other.sensitiveContentDetection"));
   store.btnDisabled = true;
-  const verdict = await checkImagePrompt(prompt);
-  hideLoading();
+  const verdict = await unlessDismissed(translate("other.sensitiveContentDetection"), () => checkImagePrompt(prompt));
   store.btnDisabled = false;
   if (verdict === 0) return true;
+  if (verdict === undefined) return false;
 
   if (verdict === 1) showToast(translate("other.imageGenTextIllegal"));
   const violationContent =

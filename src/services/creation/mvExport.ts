@@ -2,7 +2,7 @@ import { delay, remove, retry } from "es-toolkit";
 import type { Id } from "@api/operation";
 import type { MvStoryboard } from "@api/mvDrafts";
 import type { MvExportRequest } from "@api/videos";
-import { hideLoading, showLoading, showToast } from "@/kit/dialogs";
+import { showToast, withLoading } from "@/kit/dialogs";
 import { translate } from "@/locale";
 import { isRefusal } from "@/request";
 import { generateVideo, getVideoProgress, saveMyVideo } from "@/request/videos";
@@ -74,10 +74,10 @@ export async function exportMv(draft: WorkingCopy): Promise<boolean> {
     showToast(translate("other.generationInProgress"));
     return false;
   }
-  showLoading(translate("showToast.loading"));
   // The request layer shows a failure.
-  const reply = await generateVideo(exportRequest(draft.storyboard)).catch(() => undefined);
-  hideLoading();
+  const reply = await withLoading(translate("showToast.loading"), () =>
+    generateVideo(exportRequest(draft.storyboard)).catch(() => undefined),
+  );
   const taskId = reply?.data?.taskId;
   if (!taskId || !isCurrentUser(draft.userId)) return false;
 

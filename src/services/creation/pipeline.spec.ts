@@ -8,7 +8,9 @@ import type { ApiClient } from "../../../server/testing";
 import type { SongVariant } from "./songOrders";
 import { type Network, answer, connectServer, controls, logIn, lost, never, on, pass, settled } from "./testing";
 
-vi.mock("@/kit/pages", () => ({
+vi.mock("@/kit/pages", async (original) => ({
+  ...(await original<object>()),
+  guardTopPage: vi.fn(() => (open: () => unknown) => open()),
   replacePage: vi.fn(async () => undefined),
   openPage: vi.fn(),
   topRoute: vi.fn(),
@@ -24,11 +26,10 @@ let shown: string[];
 async function startApp() {
   vi.resetModules();
   vi.doMock("@/settings", () => sameSettings);
-  vi.doMock("@/kit/dialogs", () => ({
+  vi.doMock("@/kit/dialogs", async (original) => ({
+    ...(await original<object>()),
     showToast: (text: string) => shown.push(text),
     showModal: ({ content }: { content: string }) => shown.push(`modal: ${content}`),
-    showLoading: vi.fn(),
-    hideLoading: vi.fn(),
   }));
   setActivePinia(createPinia());
   const modules = {
@@ -375,14 +376,13 @@ describe("an order", () => {
     await expectEnd(0);
   });
 
-  test.each([
-    ["pages/music_create/music_create", 1],
-    ["pages/index/new-index", 0],
-  ])("accepted while %s is on top redirects %i times", async (route, times) => {
-    vi.mocked(app.topRoute).mockReturnValue(route);
+  test("accepted after the user has left its page redirects nobody", async () => {
     vi.mocked(app.replacePage).mockClear();
     await order();
-    expect(app.replacePage).toHaveBeenCalledTimes(times);
+    expect(app.replacePage).toHaveBeenCalledOnce();
+    vi.mocked(app.guardTopPage).mockReturnValueOnce(() => undefined);
+    await order();
+    expect(app.replacePage).toHaveBeenCalledOnce();
   });
 
   const words = "Home again\nunder the rain";

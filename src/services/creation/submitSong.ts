@@ -1,5 +1,5 @@
-import { hideLoading, showLoading, showToast } from "@/kit/dialogs";
-import { replacePage, topRoute } from "@/kit/pages";
+import { showToast, withLoading } from "@/kit/dialogs";
+import { guardTopPage, replacePage } from "@/kit/pages";
 import { type MessageKey, translate } from "@/locale";
 import { generateMusicAi } from "@/request/music-create/songService";
 import { musicCreateStore } from "@/store/creation";
@@ -27,20 +27,19 @@ function refusalText(variant: SongVariant, serviceMessage?: string): MessageKey 
 
 /**
  * Orders a song from inputs that the caller has validated, and shows every message itself. Resolves with true once
- * the service has accepted: the form in the store is then cleared, and the in-production page replaces the creation page.
+ * the service has accepted: the form in the store is then cleared, and the in-production page replaces the creation page, if that is still on top.
  */
 export async function submitSong(variant: SongVariant): Promise<boolean> {
   const store = musicCreateStore();
+  const openIfOnTop = guardTopPage();
   if (store.generating || !ensureMayOrder()) return false;
   const { body, name, credits, description, songType, selectedTags, options, reset } = songOrderOf(variant);
   const taken = takePoints(credits);
   if (!taken) return false;
 
-  if (variant.kind === "simple") showLoading(translate("music.generating"));
   const generateCall = generateMusicAi(body);
   store.generateCall = generateCall;
-  const reply = await generateCall;
-  if (variant.kind === "simple") hideLoading();
+  const reply = await (variant.kind === "simple" ? withLoading(translate("music.generating"), () => generateCall) : generateCall);
   // Its session has ended, and the balance was read anew since.
   if (store.generateCall !== generateCall) return false;
   store.generateCall = undefined;
@@ -57,6 +56,6 @@ export async function submitSong(variant: SongVariant): Promise<boolean> {
   startBatch({ taskBatchId: accepted.taskBatchId, items: accepted.items ?? [], ...own }, options);
   showToast(translate("other.songGeneratingQueue"));
   Object.assign(store, reset);
-  if (topRoute() === "pages/music_create/music_create") void replacePage("/pages/music_create/making/making");
+  void openIfOnTop(() => replacePage("/pages/music_create/making/making"));
   return true;
 }

@@ -5,7 +5,7 @@ import { stepTrack } from "./steps";
 import { startOn } from "./testing";
 
 vi.mock("@/request", () => ({ apiRequest: vi.fn() }));
-vi.mock("@/kit/pages", () => ({ openPage: vi.fn() }));
+vi.mock("@/kit/pages", async (original) => ({ ...(await original<object>()), openPage: vi.fn() }));
 
 beforeEach(() => void vi.useFakeTimers());
 

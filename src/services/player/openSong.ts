@@ -1,5 +1,5 @@
 import { showToast } from "@/kit/dialogs";
-import { openPage } from "@/kit/pages";
+import { guardTopPage, openPage } from "@/kit/pages";
 import { pageUrl } from "@/kit/pageTypes";
 import { translate } from "@/locale";
 import type { PlayerQuery } from "@/pageTypes";
@@ -23,6 +23,11 @@ interface OpenOptions {
 
 const openPlayer = (query: PlayerQuery) => openPage(pageUrl("pages/music-detail-page/music-detail-page", query), "slide-in-bottom");
 
+/*
+ * Each of the functions below selects its track only while it may open the player too. Else a second tap would select
+ * another track, or a late answer play one to a user who has left.
+ */
+
 /** Undefined when the request fails or another track was selected meanwhile. */
 async function fetchSong(songId: number): Promise<MusicInfo | undefined> {
   const isLatest = beginTrackSelection();
@@ -42,52 +47,61 @@ function selectSong(song: MusicInfo, mayFollow: boolean) {
 
 /** Makes a tapped song of a list the current track, and opens the player page. */
 export async function openSongInPlayer(row: MusicInfo, list: MusicInfo[], { followOnlyWhilePlaying = true, query }: OpenOptions = {}) {
-  const store = globalStore();
-  store.isHomePlay = false;
+  const openIfOnTop = guardTopPage();
   const known = Boolean(row.fileUrl);
   const song = known ? row : await fetchSong(row.songId!);
   if (!song) return;
-  selectSong(song, known || !followOnlyWhilePlaying || store.playState);
-  // The page goes on loading its rows.
-  store.setMusicListData([...list]);
-  // The player page only follows a song that is loaded already, as the feed leaves it.
-  if (store.playType === 0 && !store.playState) resumeMusic();
-  await openPlayer({ rid: song.songId, ...query });
+  await openIfOnTop(() => {
+    const store = globalStore();
+    store.isHomePlay = false;
+    selectSong(song, known || !followOnlyWhilePlaying || store.playState);
+    // The page goes on loading its rows.
+    store.setMusicListData([...list]);
+    // The player page only follows a song that is loaded already, as the feed leaves it.
+    if (store.playType === 0 && !store.playState) resumeMusic();
+    return openPlayer({ rid: song.songId, ...query });
+  });
 }
 
 /** The same for a song that belongs to no list. It starts over unless it is playing, and the play list stays unchanged. */
 export async function openSingleSongInPlayer(song: MusicInfo) {
-  const store = globalStore();
-  store.isHomePlay = false;
-  selectSong(song, store.playState);
-  await openPlayer({ rid: song.songId });
+  await guardTopPage()(() => {
+    const store = globalStore();
+    store.isHomePlay = false;
+    selectSong(song, store.playState);
+    return openPlayer({ rid: song.songId });
+  });
 }
 
 /** The same for a file on the phone. The play list stays unchanged. */
 export async function openLocalFileInPlayer({ name, path, albumId }: { name: string; path: string; albumId: number | string }) {
-  const store = globalStore();
-  beginTrackSelection();
-  store.isHomePlay = false;
-  store.setTrack({ title: name, nickName: "", musicUrl: path, albumid: 1 }, path, []);
-  store.setPlayType(1);
-  await openPlayer({ albumid: albumId });
+  await guardTopPage()(() => {
+    const store = globalStore();
+    beginTrackSelection();
+    store.isHomePlay = false;
+    store.setTrack({ title: name, nickName: "", musicUrl: path, albumid: 1 }, path, []);
+    store.setPlayType(1);
+    return openPlayer({ albumid: albumId });
+  });
 }
 
 /** The same for a file of the cloud drive. */
 export async function openCloudFileInPlayer(row: MusicInfo, list: MusicInfo[]) {
   const store = globalStore();
+  const openIfOnTop = guardTopPage();
   const isLatest = beginTrackSelection();
+  const isWanted = () => Boolean(openIfOnTop(isLatest));
   store.isHomePlay = false;
   // The player page starts the file.
-  const found = await playCloudMusic(row, isLatest, false);
-  if (!isLatest()) return;
+  const found = await playCloudMusic(row, isWanted, false);
+  if (!isWanted()) return;
   if (!found) {
     showToast(translate("showToast.loadFailed"));
     return;
   }
   store.setPlayType(1);
   store.setMusicListData(list.map(buildCloudPlayItem));
-  await openPlayer({ albumid: 3 });
+  await openIfOnTop(() => openPlayer({ albumid: 3 }));
 }
 
 /** Plays a whole list from its start, or from anywhere in shuffle. */

@@ -1,6 +1,6 @@
 import { delay } from "es-toolkit";
 import type { CloudShareInfo } from "@api/cloudDrive";
-import { hideLoading, showLoading, showToast } from "@/kit/dialogs";
+import { showToast, unlessDismissed, withLoading } from "@/kit/dialogs";
 import { openPage } from "@/kit/pages";
 import type { ApiReply } from "@/request/types";
 import { accessCloudShare, saveCloudShare } from "@/request/cloudDrive";
@@ -39,15 +39,12 @@ function buildCloudSharePrompt(share: CloudSharePayload, info?: CloudShareInfo):
 }
 
 async function saveToDrive(share: CloudSharePayload) {
-  showLoading("转存中...");
   try {
-    await saveCloudShare(bothCodes(share));
+    await withLoading("转存中...", () => saveCloudShare(bothCodes(share)));
   } catch (failure) {
-    hideLoading();
     showToast((failure as Partial<ApiReply>).msg || "转存失败");
     return;
   }
-  hideLoading();
   showToast("转存成功");
   await delay(400);
   await openPage("/pages/ostrel/music-list/cloud-music-list/cloud-music-list");
@@ -62,9 +59,7 @@ export const cloudShares = pendingShares<CloudSharePayload>({
   linkWords: cloudShareWords,
   parseLink: parseCloudShareLink,
   async question(share) {
-    showLoading("加载中...");
-    const info = await fetchCloudShareInfo(share);
-    hideLoading();
+    const info = await unlessDismissed("加载中...", () => fetchCloudShareInfo(share));
     return { title: "转存到云盘", content: buildCloudSharePrompt(share, info), confirmText: "转存", cancelText: "取消" };
   },
   loginFirst: () => "请先登录后再转存",

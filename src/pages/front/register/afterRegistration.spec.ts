@@ -35,13 +35,12 @@ test.each([
   ["out of the login page that the user has gone back to", [home, "song", login], {}, ["close 1"]],
 ])("a new user goes to %s", async (_, stack, reason, expected) => {
   vi.mocked(pages.currentPages).mockReturnValue(stack.map((route) => ({ route, query: {} })));
-  await leaveAfterRegistration(reason);
+  await leaveAfterRegistration(reason, () => stack.at(-1) === register);
   expect(steps).toEqual(expected);
 });
 
 test.each([[[]], [undefined]])("an invitation without an event (%j) leads to the landing tab", async (rows) => {
   activities = rows;
-  vi.mocked(pages.currentPages).mockReturnValue([{ route: register, query: {} }]);
-  await leaveAfterRegistration({ invite: "friend" });
+  await leaveAfterRegistration({ invite: "friend" }, () => true);
   expect(steps).toEqual([`tab /${home}`]);
 });

@@ -1,4 +1,4 @@
-import { closePages, currentPages, replacePage, switchTab } from "@/kit/pages";
+import { closePages, replacePage, switchTab } from "@/kit/pages";
 import { pageUrl } from "@/kit/pageTypes";
 import { getActivityList, getVenueCode } from "@/request/activities";
 import { homeTab } from "@/routes";
@@ -19,12 +19,12 @@ const currentActivity = () =>
   );
 
 /** Navigates after a registration: to the event that the user came for, else to the landing tab. */
-export async function leaveAfterRegistration({ activityId, invite }: RegistrationReason) {
+export async function leaveAfterRegistration({ activityId, invite }: RegistrationReason, isOnTop: () => boolean) {
   // The event's page offers the check-in again.
   if (activityId) await getVenueCode(activityId).catch(() => undefined);
   const invitedTo = !activityId && invite ? await currentActivity() : undefined;
   // If the user has gone back meanwhile, only close the login page.
-  if (currentPages().at(-1)?.route !== "pages/front/register") await closeLoginPage();
+  if (!isOnTop()) await closeLoginPage();
   else if (activityId) await closePages();
   else if (invitedTo) await replacePage(pageUrl("pages/activity/lottery-code", { activityId: invitedTo }));
   else await switchTab(homeTab);

@@ -1,7 +1,7 @@
 import { debounce } from "es-toolkit";
 import { nextTick, onScopeDispose, ref, watch } from "vue";
 import { events } from "@/events";
-import { hideLoading, showLoading } from "@/kit/dialogs";
+import { withLoading } from "@/kit/dialogs";
 import { translate } from "@/locale";
 import type { HomeFeedItem } from "@/store/global/feed";
 import { globalStore } from "@/store/global";
@@ -78,15 +78,10 @@ export function useRowChange() {
     store.setPlayState(false);
     store.isPlay = false;
     events.emit("toPause");
-    showLoading(translate("showToast.loading"));
-    try {
-      if (await store.loadHomeData()) pageNum = 1;
-      // The pager's own change plays the first row.
-      if (store.swiperCurrent !== 0) store.swiperCurrent = 0;
-      else startCurrentRow();
-    } finally {
-      hideLoading();
-    }
+    if (await withLoading(translate("showToast.loading"), () => store.loadHomeData())) pageNum = 1;
+    // The pager's own change plays the first row.
+    if (store.swiperCurrent !== 0) store.swiperCurrent = 0;
+    else startCurrentRow();
   }
 
   onUserChange((previous) => {

@@ -1,9 +1,9 @@
 import type { BatchSelection } from "@/composables/useBatchSelection";
-import { hideLoading, showLoading, showToast } from "@/kit/dialogs";
+import { showToast } from "@/kit/dialogs";
 import { translate } from "@/locale";
 import { type BatchResult, type SpaceCheck, batchUploadToCloud } from "@/services/cloudUpload/batch";
 import type { LocalMusicItem } from "@/store/localMusic/items";
-import { isCurrentUser, isLoggedIn, storage } from "@/storage";
+import { isCurrentUser, storage } from "@/storage";
 import { confirmRemoval, canUploadNow, deleteSongs } from "./songActions";
 
 type Batch = BatchSelection<LocalMusicItem>;
@@ -27,16 +27,10 @@ async function handleBatchUpload(batch: Batch) {
     if (isCurrentUser(userId)) showToast(text);
   };
   batch.isBusy = true;
-  // The mask would lie over a visitor's login prompt.
-  if (isLoggedIn()) showLoading(translate("other.checkingCloudSpace"));
   try {
-    const result = await batchUploadToCloud(candidates, (check) => {
-      hideLoading();
-      if (!check.cancelled) tell(textOfCheck(check));
-    });
+    const result = await batchUploadToCloud(candidates, (check) => check.cancelled || tell(textOfCheck(check)));
     if (result.ok) tell(textOfResult(result));
   } catch {
-    hideLoading();
     tell(translate("other.uploadCloudFailed"));
   } finally {
     batch.isBusy = false;

@@ -1,6 +1,7 @@
 import type { MusicInfo } from "@api/songs";
 import { showToast } from "@/kit/dialogs";
 import { fileAt } from "@/kit/files";
+import type { OpenIfOnTop } from "@/kit/pages";
 import { isAndroid } from "@/kit/system";
 import { translate } from "@/locale";
 import { askToConfirm } from "@/locale/modals";
@@ -24,12 +25,11 @@ async function handleMissingLocalAudio(song: LocalMusicItem) {
   else await store.markUnavailable(song);
 }
 
-/** `isWanted` is asked once the file has been looked for: the user may have left by then. */
-export async function playSong(song: LocalMusicItem, isWanted: () => boolean) {
+export async function playSong(song: LocalMusicItem, isOnTop: () => boolean) {
   if (song.unavailable) return showToast(translate("other.localAudioUnavailable"));
   if (!song.duration) return showToast(translate("other.encryptedAudioNotSupported"));
   const exists = await checkLocalAudioExists(song.path);
-  if (!isWanted()) return;
+  if (!isOnTop()) return;
   if (exists) await openLocalFileInPlayer({ name: song.name, path: song.path, albumId: song.album_id ?? 1 });
   else await handleMissingLocalAudio(song);
 }
@@ -45,8 +45,8 @@ export function queueSong(song: LocalMusicItem) {
 export const canUploadNow = (song: LocalMusicItem) => !uploadObstacle(song) && !isUploadPending(song.path);
 
 /** The queue says itself why it refuses a song. */
-export async function startCloudUpload(song: LocalMusicItem) {
-  if (canUploadNow(song) && !(await checkLocalAudioExists(song.path))) await handleMissingLocalAudio(song);
+export async function startCloudUpload(song: LocalMusicItem, openIfOnTop: OpenIfOnTop) {
+  if (canUploadNow(song) && !(await checkLocalAudioExists(song.path))) await openIfOnTop(() => handleMissingLocalAudio(song));
   else await uploadLocalItemToCloud(song);
 }
 

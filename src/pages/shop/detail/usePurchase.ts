@@ -1,5 +1,5 @@
 import type { NewShopOrder } from "@api/shopOrders";
-import { hideLoading, showLoading } from "@/kit/dialogs";
+import { withLoading } from "@/kit/dialogs";
 import { replacePage } from "@/kit/pages";
 import { pageUrl } from "@/kit/pageTypes";
 import { usePage } from "@/kit/usePage";
@@ -19,17 +19,17 @@ export function usePurchase(onFailed: () => void) {
   return async (order: NewShopOrder) => {
     if (isBuying) return;
     isBuying = true;
-    showLoading(translate("showToast.loading"));
     try {
-      const { orderId } = (await createShopOrder(order)).data;
-      if (isOnTop()) await payShopOrder({ ...order, orderId });
-      if (isOnTop()) await replacePage(pageUrl("pages/personal-info/my-order/order-detail", { orderId }));
+      await withLoading(translate("showToast.loading"), async (isWanted) => {
+        const { orderId } = (await createShopOrder(order)).data;
+        if (isWanted() && isOnTop()) await payShopOrder({ ...order, orderId });
+        if (isOnTop()) await replacePage(pageUrl("pages/personal-info/my-order/order-detail", { orderId }));
+      });
     } catch (error) {
       console.warn("[shop] no order was created", error);
       onFailed();
     } finally {
       isBuying = false;
-      hideLoading();
     }
   };
 }

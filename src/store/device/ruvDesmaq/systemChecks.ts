@@ -1,4 +1,5 @@
 import { systemBluetooth } from "@/kit/bluetooth";
+import { guardTopPage } from "@/kit/pages";
 import { requestPermissions } from "@/kit/permissions";
 import { isIOS, systemInfo } from "@/kit/system";
 import { translate } from "@/locale";
@@ -42,16 +43,20 @@ export function createSystemChecks({ logControl }: Session) {
     }
   }
 
-  /** Whether Bluetooth is on. When it isn't, the user is offered the settings, and the answer doesn't wait for the choice. */
-  async function ensureSystemPairedBeforeConnect() {
-    if (await checkSystemBluetoothEnabled()) return true;
-    void askToConfirm({
+  async function offerBluetoothSettings() {
+    const isConfirmed = await askToConfirm({
       title: translate("other.noDeviceConnected"),
       content: translate("other.goToBluetoothSettings"),
       confirmText: translate("music.goToSettings"),
-    }).then((confirmed) => {
-      if (confirmed) openSystemBluetoothSettings();
     });
+    if (isConfirmed) openSystemBluetoothSettings();
+  }
+
+  /** Whether Bluetooth is on. When it isn't, the user is offered the settings, and the answer doesn't wait for the choice. */
+  async function ensureSystemPairedBeforeConnect() {
+    const openIfOnTop = guardTopPage();
+    if (await checkSystemBluetoothEnabled()) return true;
+    void openIfOnTop(offerBluetoothSettings);
     return false;
   }
 

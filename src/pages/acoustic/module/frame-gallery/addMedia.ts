@@ -1,11 +1,11 @@
 import { BackType } from "@api/speaker";
 import { type PictureSource, pickPicture } from "@/components/picture-source/pickPicture";
-import { hideLoading, showLoading, showToast } from "@/kit/dialogs";
+import { showToast, withLoading } from "@/kit/dialogs";
 import { type MediaKind, type PickedMedia, chooseMedia, isCancelled } from "@/kit/media";
 import { translate } from "@/locale";
 import { addCustomPreset } from "@/request/speaker";
 import { uploadToServer } from "@/request/upload";
-import { controlErrorMsg, requireSpeaker } from "@/services/speaker";
+import { controlErrorMsg, knownSpeaker } from "@/services/speaker";
 import { refusalOf, thumbnailOf } from "./fileChecks";
 
 export type MediaSource = PictureSource | "video";
@@ -33,11 +33,14 @@ async function uploadCover(video: PickedMedia) {
   return thumbnail && uploadToServer(thumbnail).catch(() => undefined);
 }
 
-async function createPreset(deviceId: string, file: PickedMedia, kind: MediaKind) {
+/** Returns false when the user has given up before the speaker was asked. */
+async function createPreset(deviceId: string, file: PickedMedia, kind: MediaKind, isWanted: () => boolean) {
   const { namePrefix, backType } = kinds[kind];
   const url = await uploadToServer(file.url);
   const coverUrl = kind === "image" ? url : await uploadCover(file);
+  if (!isWanted()) return false;
   await addCustomPreset({ deviceId, resourceType: "wallpaper", url, backType, name: namePrefix + Date.now(), coverUrl });
+  return true;
 }
 
 /** Lets the user pick a file and makes it a custom preset of the speaker. `reload` runs under the mask. Never rejects. */
@@ -47,17 +50,18 @@ export async function addMedia(source: MediaSource, deviceId: string, reload: ()
   if (!file) return;
   const refusal = await refusalOf(file.url, kind);
   if (refusal) return showToast(translate(refusal));
-  if (!requireSpeaker({ deviceId, offersBinding: false })) return;
+  if (!knownSpeaker(deviceId)) return;
 
-  showLoading(translate(kinds[kind].mask));
   try {
-    await createPreset(deviceId, file, kind);
-    await reload();
-    showToast(translate("other.applySuccess"));
+    const isAdded = await withLoading(translate(kinds[kind].mask), async (isWanted) => {
+      if (!(await createPreset(deviceId, file, kind, isWanted))) return false;
+      await reload();
+      return true;
+    });
+    if (isAdded) showToast(translate("other.applySuccess"));
   } catch (error) {
     console.warn(`[frame-gallery] ${kinds[kind].step}`, error);
     // The request layer has shown the server's message.
-    if (Object(error).msg) hideLoading();
-    else showToast(controlErrorMsg(error));
+    if (!Object(error).msg) showToast(controlErrorMsg(error));
   }
 }

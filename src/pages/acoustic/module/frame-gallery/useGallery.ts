@@ -1,13 +1,13 @@
 import { onScopeDispose, ref, shallowRef } from "vue";
 import type { RequestStatus } from "@/composables/useRequest";
 import { events } from "@/events";
-import { hideLoading, showLoading, showToast } from "@/kit/dialogs";
+import { showToast, withLoading } from "@/kit/dialogs";
 import type { MediaKind } from "@/kit/media";
 import { onPageReturn, usePage } from "@/kit/usePage";
 import { translate } from "@/locale";
 import { askToConfirm } from "@/locale/modals";
 import { deleteCustomPreset, getDevicePresets, pickPresets, postMediaControl } from "@/request/speaker";
-import { controlErrorMsg, requireSpeaker } from "@/services/speaker";
+import { controlErrorMsg, knownSpeaker } from "@/services/speaker";
 import { audioStore } from "@/store/audio";
 import { isBlank } from "@/utils/speakerValues";
 import { type MediaSource, addMedia } from "./addMedia";
@@ -23,7 +23,7 @@ export function useGallery(kind: MediaKind) {
   const { query } = usePage<"pages/acoustic/module/frame-gallery">();
   const store = audioStore();
   const deviceId = query.id || store.deviceInfo.deviceId;
-  const hasSpeaker = () => Boolean(requireSpeaker({ deviceId, offersBinding: false }));
+  const hasSpeaker = () => Boolean(knownSpeaker(deviceId));
 
   const list = shallowRef<GalleryItem[]>([]);
   /** Stays "ready" after the first list: a failed reload keeps what is shown. */
@@ -36,11 +36,11 @@ export function useGallery(kind: MediaKind) {
   async function loadList({ silent = false } = {}) {
     if (!hasSpeaker() || loadingList) return;
     loadingList = true;
-    if (!silent) showLoading(translate("showToast.loading"));
+    const load = () => getDevicePresets(deviceId, "wallpaper");
     try {
-      list.value = galleryItems(pickPresets(await getDevicePresets(deviceId, "wallpaper"), "wallpaper"), kind);
+      const presets = await (silent ? load() : withLoading(translate("showToast.loading"), load));
+      list.value = galleryItems(pickPresets(presets, "wallpaper"), kind);
       status.value = "ready";
-      if (!silent) hideLoading();
     } catch (error) {
       if (status.value === "loading") status.value = "failed";
       report("load presets", error, { silent });
@@ -55,10 +55,11 @@ export function useGallery(kind: MediaKind) {
   }
 
   async function deleteInTurn(targets: GalleryItem[]) {
-    showLoading(translate("showToast.loading"));
     try {
-      for (const { resourceId } of targets) await deleteCustomPreset("wallpaper", resourceId!, deviceId);
-      await reloadSilently();
+      await withLoading(translate("showToast.loading"), async () => {
+        for (const { resourceId } of targets) await deleteCustomPreset("wallpaper", resourceId!, deviceId);
+        await reloadSilently();
+      });
       showToast(translate("other.deleteSuccess"));
       return true;
     } catch (error) {

@@ -1,7 +1,7 @@
 import { delay } from "es-toolkit";
 import { shallowRef } from "vue";
 import { type PictureSource, pickPicture } from "@/components/picture-source/pickPicture";
-import { hideLoading, showLoading, showToast } from "@/kit/dialogs";
+import { showToast, unlessDismissed } from "@/kit/dialogs";
 import { isCancelled } from "@/kit/media";
 import { translate } from "@/locale";
 import { uploadToServer } from "@/request/upload";
@@ -28,15 +28,16 @@ export function useAlbum() {
   async function add(source: PictureSource) {
     try {
       const path = await pickPicture(source);
-      showLoading(translate("showToast.uploading"));
-      const address = await uploadToServer(path);
-      const [entry] = await Promise.all([entryOf(address), delay(1000)]);
+      const entry = await unlessDismissed(translate("showToast.uploading"), async () => {
+        const address = await uploadToServer(path);
+        return (await Promise.all([entryOf(address), delay(1000)]))[0];
+      });
+      if (!entry) return;
       list.value = [...list.value, entry];
       showToast("上传成功");
     } catch (error) {
       if (isCancelled(error)) return;
       console.warn("[private-photo] add", error);
-      hideLoading();
     }
   }
 

@@ -1,4 +1,5 @@
-import { hideLoading, showLoading, showToast } from "@/kit/dialogs";
+import { showToast, withLoading } from "@/kit/dialogs";
+import { guardTopPage } from "@/kit/pages";
 import { translate } from "@/locale";
 import { generateSongLyrics } from "@/request/music-create/songService";
 import { musicCreateStore } from "@/store/creation";
@@ -13,6 +14,7 @@ const lyricsPrice = 2;
 
 /** Has the song service write lyrics into the store. Returns whether they were written and paid for; it shows every message itself. */
 export async function writeLyrics(inspiration: string): Promise<boolean> {
+  const openIfOnTop = guardTopPage();
   const store = musicCreateStore();
   const name = store.advancedName;
   const theme = themes.value.find(({ value }) => value === store.advancedState.lyrics.theme)?.label ?? "";
@@ -20,17 +22,19 @@ export async function writeLyrics(inspiration: string): Promise<boolean> {
     checkForm([!name, "music.pleaseEnterSongName"]) &&
     checkLength(inspiration, "music.pleaseEnterInspiration") &&
     checkForm([!theme, "music.pleaseSelectTheme"]);
-  if (!isComplete || !(await passesWordCheck(name, inspiration)) || !ensureLoggedIn()) return false;
+  if (!isComplete || !(await passesWordCheck(name, inspiration)) || !openIfOnTop(ensureLoggedIn)) return false;
   const taken = takePoints(lyricsPrice);
   if (!taken) return false;
 
-  showLoading(translate("music.generating"));
-  const reply = await generateSongLyrics(translate("other.songIdeaTemplate", { name, theme, inspiration }));
-  const lyrics = reply?.code === 200 && reply.data?.lyric;
-  const isCharged = lyrics && (await chargePoints(taken, "音乐创作-高级-生成歌词"));
-  hideLoading();
-  if (!lyrics) showToast(translate("music.generationFailed"));
-  if (!lyrics || isCharged === false) {
+  const idea = translate("other.songIdeaTemplate", { name, theme, inspiration });
+  const lyrics = await withLoading(translate("music.generating"), async (isWanted) => {
+    const reply = await generateSongLyrics(idea);
+    if (!isWanted()) return undefined;
+    const text = reply?.code === 200 && reply.data?.lyric;
+    if (!text) showToast(translate("music.generationFailed"));
+    return text && (await chargePoints(taken, "音乐创作-高级-生成歌词")) !== false ? text : undefined;
+  });
+  if (!lyrics) {
     givePointsBack(taken);
     return false;
   }

@@ -1,4 +1,5 @@
-import { hideLoading, showLoading, showToast } from "@/kit/dialogs";
+import { showToast, unlessDismissed } from "@/kit/dialogs";
+import { guardTopPage } from "@/kit/pages";
 import { translate } from "@/locale";
 import { translateText } from "@/request/creation";
 import { polishLyrics } from "@/request/deepseek/songWriting";
@@ -26,10 +27,11 @@ export async function validateInputs(): Promise<boolean> {
 async function rewriteLyrics(rewrite: (lyrics: string) => Promise<string | undefined>): Promise<boolean> {
   const store = musicCreateStore();
   const userId = storage.get("user-id");
-  showLoading(translate("music.generating"));
-  const lyrics = await rewrite(store.professionalGeneratedLyrics).catch(() => undefined);
-  hideLoading();
-  if (!isCurrentUser(userId)) return false;
+  const lyrics = await unlessDismissed(translate("music.generating"), async () => {
+    const rewritten = await rewrite(store.professionalGeneratedLyrics).catch(() => undefined);
+    return rewritten ?? "";
+  });
+  if (lyrics === undefined || !isCurrentUser(userId)) return false;
   if (lyrics) store.professionalGeneratedLyrics = lyrics;
   else showToast(translate("music.generationFailed"));
   return Boolean(lyrics);
@@ -40,7 +42,8 @@ export const translateLyrics = (translation: Translation) =>
 
 /** Its points leave the cached balance only; the server isn't charged. */
 export async function handlePolish() {
-  if (!(await validateInputs()) || !ensureLoggedIn()) return;
+  const openIfOnTop = guardTopPage();
+  if (!(await validateInputs()) || !openIfOnTop(ensureLoggedIn)) return;
   const taken = takePoints(polishingPrice);
   if (!taken) return;
   if (await rewriteLyrics(polishLyrics)) showToast(translate("music.intelligentPolishingComplete"));

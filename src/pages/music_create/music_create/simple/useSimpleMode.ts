@@ -1,5 +1,6 @@
 import { sample } from "es-toolkit";
 import { reactive, ref } from "vue";
+import { guardTopPage } from "@/kit/pages";
 import { getInspirationWords } from "@/request/creation";
 import { describeSongIdea, suggestSongTags } from "@/request/deepseek/songWriting";
 import { musicCreateStore } from "@/store/creation";
@@ -71,12 +72,13 @@ export function useSimpleMode() {
   }
 
   async function handleGenerate() {
+    const openIfOnTop = guardTopPage();
     const text = content.value;
-    if (!checkLength(text, "music.enterCreationInspiration") || !(await passesWordCheck(text)) || !ensureMayOrder()) return;
+    if (!checkLength(text, "music.enterCreationInspiration") || !(await passesWordCheck(text)) || !openIfOnTop(ensureMayOrder)) return;
     if (generatStatus.value === 0) return think(text);
     if (!checkForm([!selectTags.mood.length, "other.musicMoodNotSelected"], [!selectTags.style.length, "other.musicStyleNotSelected"]))
       return;
-    await submitSong({ kind: "simple", content: text, selectedTags: selectTags });
+    await openIfOnTop(() => submitSong({ kind: "simple", content: text, selectedTags: selectTags }));
   }
 
   return { content, generatStatus, selectTags, loadInspirationTags, refreshContent, changeTags, rethink, handleGenerate };

@@ -1,6 +1,6 @@
 import { reactive, watch } from "vue";
 import type { ShopOrder } from "@api/shopOrders";
-import { hideLoading, showLoading, showToast } from "@/kit/dialogs";
+import { showToast, withLoading } from "@/kit/dialogs";
 import { pageUrl } from "@/kit/pageTypes";
 import { onPageShow } from "@/kit/usePage";
 import { translate } from "@/locale";
@@ -29,9 +29,7 @@ export function useOrderActions({ refresh, beforePay, afterPay }: Options) {
   const pay = guardTaps(async (order: ShopOrder) => {
     if (isPaying || beforePay?.(order) === false) return;
     isPaying = true;
-    showLoading(translate("showToast.loading"));
-    const isPaid = await payShopOrder(order);
-    hideLoading();
+    const isPaid = await withLoading(translate("showToast.loading"), () => payShopOrder(order));
     isPaying = false;
     // Also without a confirmation: the shop may have the money, or have closed the order.
     refresh();

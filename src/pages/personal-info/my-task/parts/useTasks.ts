@@ -49,7 +49,7 @@ function openFeed() {
 /** The day's tasks, and what a tap on each one's button does. */
 export function useTasks() {
   const session = sessionStore();
-  const { isOnTop } = usePage();
+  const { isOnTop, openIfOnTop } = usePage();
   const { data: tasks, status, reload, reset } = useRequest(loadTasks);
   const hasListened = ref(dailyListening().isCheck);
 
@@ -83,7 +83,7 @@ export function useTasks() {
       hasListened.value = dailyListening().isCheck;
       return translate("other.claimSuccess");
     }
-    if (taskCode === "LISTEN_SONG") openFeed();
+    if (taskCode === "LISTEN_SONG") openIfOnTop(openFeed);
     return undefined;
   }
 

@@ -1,6 +1,6 @@
 import { computed, ref, shallowRef } from "vue";
 import { useRequest } from "@/composables/useRequest";
-import { hideLoading, showLoading, showToast } from "@/kit/dialogs";
+import { showToast, withLoading } from "@/kit/dialogs";
 import { type PurchaseChannel, type PurchaseProduct, inAppPurchase } from "@/kit/inAppPurchase";
 import type { PaymentProvider, StartedPayment } from "@/kit/payment";
 import { isIOS } from "@/kit/system";
@@ -82,15 +82,19 @@ export function useRecharge() {
     return { receiptData: paid.transactionReceipt, productId: paid.payment.productid, orderType: pointsOrder, subject, totalAmount };
   }
 
+  /** The mask can be left while a payment is under way. */
+  let isBuying = false;
+
   async function buy(bought: PointPackage) {
-    if (!ensureLoggedIn()) return;
+    if (isBuying || !ensureLoggedIn()) return;
     const claim = { userId: storage.get("user-id"), pointsToAdd: Number(bought.pointCount) };
     const title = `购买积分-${bought.title}`;
     const { amount } = priceOf(bought, country, products.value);
-    showLoading(translate("other.checkPayEnv"));
-    const proof = await (isIOS() ? payInStore(title, amount, bought.skuCode) : payWithService(title, amount, claim));
-    const isCredited = proof && (await creditRecharge({ ...claim, proof }));
-    hideLoading();
+    isBuying = true;
+    const isCredited = await withLoading(translate("other.checkPayEnv"), async () => {
+      const proof = await (isIOS() ? payInStore(title, amount, bought.skuCode) : payWithService(title, amount, claim));
+      return proof && creditRecharge({ ...claim, proof });
+    }).finally(() => (isBuying = false));
     if (isCredited) backIfOnTop({ delay: 500 });
   }
 

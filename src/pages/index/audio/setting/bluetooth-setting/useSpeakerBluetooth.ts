@@ -1,7 +1,7 @@
 import { ref } from "vue";
 import type { BluetoothEcho } from "@api/speakerModules";
 import { useSpeakerModule } from "@/composables/useSpeakerModule";
-import { showLoading, showToast } from "@/kit/dialogs";
+import { showToast, withLoading } from "@/kit/dialogs";
 import { type MessageKey, translate } from "@/locale";
 import { postBluetoothSetting } from "@/request/speaker";
 import { storage } from "@/storage";
@@ -45,11 +45,11 @@ export function useSpeakerBluetooth() {
   const send = speaker.commandSender("command");
   const maySend = () => speaker.ensureDeviceBound() && !savingName && !speaker.syncingFromDevice.value;
 
-  /** The mask ends with the toast, which follows a failure as well. */
   async function save(fields: { name: string; activeDeviceName: string; deleteDevice: boolean }, success: MessageKey) {
     savingName = true;
-    showLoading(translate("showToast.loading"));
-    const { ok, isLatest } = await send((deviceId) => postBluetoothSetting({ deviceId, ...fields }));
+    const { ok, isLatest } = await withLoading(translate("showToast.loading"), () =>
+      send((deviceId) => postBluetoothSetting({ deviceId, ...fields })),
+    );
     savingName = false;
     // The names are stored, and must not reach the next user.
     if (!ok || !isLatest) return false;

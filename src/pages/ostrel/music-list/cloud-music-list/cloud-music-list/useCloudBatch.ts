@@ -1,6 +1,6 @@
 import type { CloudMusicItem } from "@api/cloudDrive";
 import { useBatchSelection } from "@/composables/useBatchSelection";
-import { hideLoading, showLoading, showToast } from "@/kit/dialogs";
+import { showToast, withLoading } from "@/kit/dialogs";
 import { type MessageKey, translate } from "@/locale";
 import { cloudItemKey } from "@/services/cloudDrive";
 import { confirmDeletion, downloadMany } from "./fileActions";
@@ -20,9 +20,7 @@ export function useCloudBatch({ rows, deleteFiles }: ReturnType<typeof useCloudD
   async function run(maskText: MessageKey, doneText: MessageKey, work: (files: CloudMusicItem[]) => Promise<number>) {
     const files = batch.selectedList;
     batch.isBusy = true;
-    showLoading(translate(maskText));
-    const success = await work(files);
-    hideLoading();
+    const success = await withLoading(translate(maskText), () => work(files));
     batch.isBusy = false;
     showToast(translate(doneText, { success, fail: files.length - success }), { duration: 2500 });
   }

@@ -17,7 +17,7 @@ async function open() {
   };
   await outcomeOf(useQV5Store().initQV5());
   const tab = effectScope();
-  return { tab, written, mic: tab.run(useMicGain)! };
+  return { tab, written, mic: tab.run(() => useMicGain((open) => open()))! };
 }
 
 test.each([
@@ -42,7 +42,7 @@ test("leaving the tab writes the last choice at once, and the next visit starts 
   mic.release(30);
   tab.stop();
   await wait(0);
-  expect([written, effectScope().run(useMicGain)!.gain.value]).toEqual([[30], 30]);
+  expect([written, effectScope().run(() => useMicGain((open) => open()))!.gain.value]).toEqual([[30], 30]);
 });
 
 test("leaving the page during a write sends the newer choice, and then releases the DAC", async () => {

@@ -1,6 +1,7 @@
 import { debounce } from "es-toolkit";
 import { onScopeDispose, ref, watch } from "vue";
 import { events } from "@/events";
+import type { OpenIfOnTop } from "@/kit/pages";
 import { showNotReady, showWriteFailure } from "@/services/dacNotices";
 import { useQV5Store } from "@/store/device/qv5";
 
@@ -8,7 +9,7 @@ import { useQV5Store } from "@/store/device/qv5";
 const writeDelay = 250;
 
 /** The QV5's microphone gain on screen. One write is at the DAC at a time, and no reply moves the slider. */
-export function useMicGain() {
+export function useMicGain(openIfOnTop: OpenIfOnTop) {
   const dac = useQV5Store();
   const gain = ref(dac.adcGainDb ?? 0);
   let lastWrittenGain = dac.adcGainDb;
@@ -32,7 +33,7 @@ export function useMicGain() {
   async function setADCGain() {
     needsFollowUp = isWriting;
     if (isWriting || gain.value === lastWrittenGain) return;
-    if (!dac.isQV5Ready()) return showNotReady("other.checkUSBConnectionAndPermission");
+    if (!dac.isQV5Ready()) return openIfOnTop(() => showNotReady("other.checkUSBConnectionAndPermission"));
     isWriting = true;
     await write();
     isWriting = false;
