@@ -158,3 +158,10 @@ test.each(Object.entries(works))("%s: a lost answer costs nothing, though the se
   expect(done).toHaveLength(1);
   expect(toast.value).toBeNull();
 });
+
+test("a login by code whose answer is lost for good asks for a new code", async () => {
+  const account = await provePhone("13900000001");
+  changeControls({ loseAnswers: true });
+  await expect(settle(session.loginByPhone(account))).rejects.toMatchObject({ code: 500 });
+  expect(toast.value?.text).toBe("Done already");
+});

@@ -18,7 +18,8 @@ export async function createShopOrder(order: NewShopOrder) {
   );
   return calls.createShopOrder(order, {
     async findOut() {
-      const created = await findNew((other) => goodsOf(other) === goodsOf(order));
+      // One that has been paid since was found elsewhere: this is another purchase.
+      const created = await findNew((other) => other.orderStatus === orderStates.unpaid && goodsOf(other) === goodsOf(order));
       return created && { data: { orderId: created.orderId } };
     },
   });
