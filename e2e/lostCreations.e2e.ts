@@ -18,6 +18,7 @@ test("a custom order whose answer is lost is placed once", async ({ phone, page 
   const design = JSON.stringify({ spuId: "11", customDetail, countPrice: 3060 });
   await page.evaluate((design) => localStorage.setItem("app:order-param", design), design);
   await page.reload();
+  await phone.shows("pages/pure_music/pure_music");
   await phone.open(`/${payDetail}`);
   const form = phone.route(payDetail);
   await button(form, "Use My Number").click();
