@@ -1,5 +1,5 @@
 import { expect, test, vi } from "vitest";
-import { type PageState, readAllTiers, readTier, usePagedList } from "./usePagedList";
+import { type PageState, usePagedList } from "./usePagedList";
 
 /** A server list of `total` numbers. */
 const pageOf = (total: number, { pageNum, pageSize }: PageState) => {
@@ -82,11 +82,4 @@ test("deleted rows hide none of those that follow", async () => {
   }
   for (let times = 0; times < 5; times += 1) await list.getList();
   expect(list.rows.value).toEqual(rows);
-});
-
-test("created songs come as one tier or as all three", () => {
-  const tier = (...rows: number[]) => ({ rows, total: rows.length });
-  const reply = { data: { minimalPage: tier(1, 2), advancedPage: tier(3), professionalPage: tier(4) } };
-  expect([readTier(2)(reply), readTier("2")(reply)]).toEqual([tier(3), tier(3)]);
-  expect(readAllTiers(reply)).toEqual(tier(1, 2, 3, 4));
 });

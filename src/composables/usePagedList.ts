@@ -1,6 +1,5 @@
 import { type Ref, type UnwrapNestedRefs, computed, onScopeDispose, reactive, ref, toRefs, toValue } from "vue";
-import type { Data, Paging, Rows } from "@api/operation";
-import { type SongsByTier, tiers } from "@api/songs";
+import type { Paging, Rows } from "@api/operation";
 import { events } from "@/events";
 import type { RequestStatus } from "./useRequest";
 
@@ -128,16 +127,4 @@ export function usePagedList<Row>(options: PagedListOptions<Row>): PagedList<Row
     reload: () => load(1),
     removeRow,
   };
-}
-
-/** Reads one tier of the created songs (1 to 3, as a number or as text from a query). */
-export const readTier =
-  (mode: number | string) =>
-  <Row>({ data }: Data<SongsByTier<Row>>): Rows<Row> =>
-    data[tiers[Number(mode) - 1] ?? "minimalPage"];
-
-/** Reads all three tiers as one list. */
-export function readAllTiers<Row>({ data }: Data<SongsByTier<Row>>): Rows<Row> {
-  const pages = tiers.map((tier) => data[tier]);
-  return { rows: pages.flatMap((tier) => tier.rows), total: pages.reduce((sum, tier) => sum + tier.total, 0) };
 }

@@ -1,6 +1,8 @@
 import { type NewSong, songsApi } from "@api/songs";
 import type { Id } from "@api/operation";
+import { readAllTiers } from "@/utils/songTiers";
 import { callsOf } from "./calls";
+import { isGone } from "./isGone";
 
 const calls = callsOf(songsApi);
 
@@ -10,6 +12,15 @@ export const { processLyrics, getCreatedSongs, searchSongs, getSongs, getStyleDi
 export const saveSong = (song: NewSong) => calls.saveSong({ ...song, aiFlag: "AIGC" }, { timeout: 20_000, MAX_RETRIES: 10 });
 export const getSongDetail = (songId: Id) => calls.getSongDetail({ songId });
 export const setSongStatus = (songId: Id, status: 20 | 30) => calls.setSongStatus({ songId, status });
-export const deleteCreatedSongs = (songIds: Id[]) => calls.deleteCreatedSongs({ songIds });
+export const deleteCreatedSong = (songId: number) =>
+  calls.deleteCreatedSongs(
+    { songIds: [songId] },
+    {
+      findOut: isGone(
+        async (page) => readAllTiers(await getCreatedSongs(page)),
+        (song) => song.songId === songId,
+      ),
+    },
+  );
 export const recordPlay = (songId: Id) => calls.recordPlay({ songId });
 export const getSongsByTag = (dictValue: string) => calls.getSongsByTag({ dictValue });

@@ -1,9 +1,12 @@
+import type { CloudMusicItem } from "@api/cloudDrive";
+import type { Paging } from "@api/operation";
 import type { MusicInfo } from "@api/songs";
-import { deleteCloudMusic } from "@/request/cloudDrive";
-import { deleteCreatedSongs } from "@/request/songs";
+import { deleteCloudMusic, getCloudMusicList } from "@/request/cloudDrive";
+import { isGone } from "@/request/isGone";
+import * as songCalls from "@/request/songs";
 import { storage } from "@/storage";
 import { globalStore } from "@/store/global";
-import { cloudItemKey } from "./cloudDrive";
+import { cloudItemKey, normalizeCloudListResponse } from "./cloudDrive";
 import { keepIndex } from "./player/steps";
 
 /** A deleted track would end the music when its turn comes. The one that plays now goes on to its end. */
@@ -19,12 +22,17 @@ function removeFromPlayer(isDeleted: (track: MusicInfo) => boolean) {
 }
 
 export async function deleteCreatedSong(songId: number) {
-  await deleteCreatedSongs([songId]);
+  await songCalls.deleteCreatedSong(songId);
   removeFromPlayer((track) => track.songId === songId);
 }
 
 /** Takes the files' keys (`cloudItemKey`). */
 export async function deleteCloudFiles(keys: string[]) {
-  await deleteCloudMusic(keys);
-  removeFromPlayer((track) => Boolean(track.isCloudMusic) && keys.includes(cloudItemKey(track)));
+  const isDeleted = (file: CloudMusicItem) => keys.includes(cloudItemKey(file));
+  async function readDrive(page: Paging) {
+    const { list, total } = normalizeCloudListResponse(await getCloudMusicList(page));
+    return { rows: list, total };
+  }
+  await deleteCloudMusic(keys, isGone(readDrive, isDeleted));
+  removeFromPlayer((track) => Boolean(track.isCloudMusic) && isDeleted(track));
 }

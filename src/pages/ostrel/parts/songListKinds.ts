@@ -1,5 +1,6 @@
 import type { Rows } from "@api/operation";
-import { type PageState, readTier } from "@/composables/usePagedList";
+import type { PageState } from "@/composables/usePagedList";
+import { readTier } from "@/utils/songTiers";
 import type { Query } from "@/kit/url";
 import { translate } from "@/locale";
 import { getChartSongs } from "@/request/charts";

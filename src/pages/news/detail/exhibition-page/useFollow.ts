@@ -35,7 +35,8 @@ export function useFollow(item: NewsItem, isProject: boolean) {
       showToast(translate("showToast.followSuccess"));
     } catch (error) {
       if (!isAlreadyFollowed(error)) return;
-      showToast(translate("showToast.alreadyFollowed"));
+      // If it wasn't followed, this is the repeat of a follow whose answer was lost.
+      showToast(translate(state.data.value === false ? "showToast.followSuccess" : "showToast.alreadyFollowed"));
     }
     // Drops a check that is still on its way.
     state.reset();

@@ -1,4 +1,5 @@
-import { readTier, usePagedList } from "@/composables/usePagedList";
+import { usePagedList } from "@/composables/usePagedList";
+import { readTier } from "@/utils/songTiers";
 import { getCreatedSongs } from "@/request/songs";
 import { type MusicInfo, tiers } from "@api/songs";
 
