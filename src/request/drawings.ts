@@ -1,6 +1,7 @@
 import { type DrawingFields, drawingApi } from "@api/drawings";
 import type { Id } from "@api/operation";
 import { callsOf } from "./calls";
+import { doneWhen } from "./doneWhen";
 import { isGone } from "./isGone";
 
 const calls = callsOf(drawingApi);
@@ -9,10 +10,10 @@ export const { getDrawings, getDrawing } = calls;
 
 export const saveDrawing = (drawing: DrawingFields) =>
   calls.saveDrawing(drawing, {
-    async findOut() {
+    findOut: doneWhen(async () => {
       const { rows } = await getDrawings({ pageNum: 1, pageSize: 20 });
-      return rows.some(({ inputImageUrl }) => inputImageUrl === drawing.inputImageUrl) ? {} : undefined;
-    },
+      return rows.some(({ inputImageUrl }) => inputImageUrl === drawing.inputImageUrl);
+    }),
   });
 
 export const deleteDrawing = (id: Id) =>

@@ -1,6 +1,7 @@
 import { beforeEach, expect, test, vi } from "vitest";
 import type { NewFeed } from "@api/posts";
 import { answer, connectServer, lost, settled } from "@/services/creation/testing";
+import { settings } from "@/settings";
 import { storage } from "@/storage";
 import { ApiClient } from "../../server/testing";
 import { commentOperations } from "./comments";
@@ -41,9 +42,10 @@ async function orderAgain() {
   return saveCustomOrder({ ...design, countPrice: totalPrice, addId: 1, deId: 2, module: phone });
 }
 
-const picture = { mediaType: 1, mediaUrl: "https://files.example/a.png" } as const;
+const uploads = `${new URL(settings.baseUrl).origin}/media/uploads`;
+const picture = { mediaType: 1, mediaUrl: `${uploads}/a.png` } as const;
 const post: NewFeed = { type: 1, title: "Sea", content: "Blue", mediaList: [picture], privacy: 0 };
-const film = { mvFile: "https://files.example/a.mp4", mvCover: "", content: "Tide", aigc: "AIGC" } as const;
+const film = { mvFile: `${uploads}/a.mp4`, mvCover: "", content: "Tide", aigc: "AIGC" } as const;
 
 const comments = commentOperations.song;
 const eqPreset = { modelId: null, presetName: "Mine", gains: Array(10).fill(0) };

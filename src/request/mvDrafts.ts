@@ -1,6 +1,7 @@
 import { mvDraftsApi } from "@api/mvDrafts";
 import type { Id } from "@api/operation";
 import { callsOf } from "./calls";
+import { doneWhen } from "./doneWhen";
 
 const calls = callsOf(mvDraftsApi);
 
@@ -8,12 +9,4 @@ export const { saveMvDraft, getMvDraftsByUser } = calls;
 export const getMvDraft = (id: Id) => calls.getMvDraft({ id });
 
 export const deleteMvDraft = (id: number) =>
-  calls.deleteMvDraft(
-    { id },
-    {
-      async findOut() {
-        const { data } = await getMvDraftsByUser();
-        return data?.some((draft) => draft.id === id) ? undefined : {};
-      },
-    },
-  );
+  calls.deleteMvDraft({ id }, { findOut: doneWhen(async () => !(await getMvDraftsByUser()).data?.some((draft) => draft.id === id)) });

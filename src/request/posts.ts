@@ -1,6 +1,7 @@
 import type { Id, Paging } from "@api/operation";
 import { type Feed, type NewFeed, mediaTypes, postApi } from "@api/posts";
 import { callsOf } from "./calls";
+import { doneWhen } from "./doneWhen";
 import { isOwnFile } from "./ownFiles";
 
 const calls = callsOf(postApi);
@@ -22,12 +23,12 @@ export async function getFeed(query: { feedId: Id }) {
 
 export const publishFeed = (feed: NewFeed) =>
   calls.publishFeed(feed, {
-    async findOut() {
+    findOut: doneWhen(async () => {
       const { rows } = await getFeeds({ type: feed.type, pageNum: 1, pageSize: 50 });
       // Each upload has an address of its own.
       const cover = feed.mediaList[0]?.mediaUrl;
-      return rows.some(({ title, mediaList }) => title === feed.title && mediaList[0]?.mediaUrl === cover) ? {} : undefined;
-    },
+      return rows.some(({ title, mediaList }) => title === feed.title && mediaList[0]?.mediaUrl === cover);
+    }),
   });
 
 export const addFeedVisit = (feedId: Id) => calls.addFeedVisit({ feedId });

@@ -12,6 +12,7 @@ import {
 } from "@api/speaker";
 import type { ModuleEntry, ModuleType, Modules, PresetLists, PresetType, Presets, WallpaperPreset } from "@api/speakerModules";
 import { callsOf } from "./calls";
+import { doneWhen } from "./doneWhen";
 import * as bodies from "./speakerBodies";
 
 const calls = callsOf(speakerApi);
@@ -40,11 +41,11 @@ export const addCustomPreset = ({ name, coverUrl, ...body }: CustomPresetBody) =
     { ...body, ...(name && { name }), ...(coverUrl && { coverUrl }) },
     {
       ...command,
-      async findOut() {
+      findOut: doneWhen(async () => {
         const presets = pickPresets(await getDevicePresets(body.deviceId, body.resourceType), body.resourceType);
         // Each upload has an address of its own.
-        return presets.some(({ url }) => url === body.url) ? {} : undefined;
-      },
+        return presets.some(({ url }) => url === body.url);
+      }),
     },
   );
 export const deleteCustomPreset = (type: PresetType, resourceId: Id, deviceId: string) =>
@@ -52,12 +53,12 @@ export const deleteCustomPreset = (type: PresetType, resourceId: Id, deviceId: s
     { type, resourceId, deviceId },
     {
       ...command,
-      async findOut() {
+      findOut: doneWhen(async () => {
         const presets: WallpaperPreset[] = pickPresets(await getDevicePresets(deviceId, type), type);
         const isSame = ({ id, custom, isCustom, source }: WallpaperPreset) =>
           String(id) === String(resourceId) && (custom || isCustom || source === "custom");
-        return presets.some(isSame) ? undefined : {};
-      },
+        return !presets.some(isSame);
+      }),
     },
   );
 
