@@ -9,7 +9,7 @@ const calls = callsOf(productCommentApi);
 export const { getProductComments, makeVideoCover } = calls;
 
 const newestReviews = async (spuId: Id, pageSize: number) =>
-  (await getProductComments({ spuId, pageNum: 1, pageSize })).data.latestComments;
+  (await getProductComments({ spuId, pageNum: 1, pageSize })).data.latestComments ?? [];
 
 export async function addProductComment(review: ProductReview) {
   const findNew = await newRecords(
