@@ -110,3 +110,31 @@ for (const { platform, country, provider, answers } of [
     expect(await phone.storedUser()).toBeTruthy();
   });
 }
+
+test("a slow login that was left doesn't replace the user who has logged in since", async ({ phone, page }) => {
+  await openLogin(phone, { platform: "ios" });
+  let answer = () => {};
+  const isAnswered = new Promise<void>((resolve) => (answer = resolve));
+  await page.route("**/appleLogin", async (route) => {
+    await isAnswered;
+    await route.continue();
+  });
+  await phone.route(login).getByRole("checkbox").check();
+  await tap(phone, "Apple");
+  const isSent = page.waitForRequest("**/appleLogin");
+  await tap(phone, "Continue as Mira Berg");
+  await isSent;
+  await phone.systemBack();
+  await typeCode(phone, "13800138002");
+  await tap(phone, "Log In");
+  await phone.shows(landing);
+  const user = await phone.storedUser();
+  expect(user).toBeTruthy();
+
+  const isDone = page.waitForResponse("**/appleLogin");
+  answer();
+  await isDone;
+  await page.waitForTimeout(500);
+  expect(await phone.storedUser()).toBe(user);
+  expect((await phone.ask("/system/user/profile")).data.userId).toBe(Number(user));
+});

@@ -226,6 +226,8 @@ const variablesThatStay: Record<string, string> = {
 
   "../request/index.ts refusals": mark,
   "../request/lostAnswer.ts unknownOutcomes": mark,
+  "../request/startSession.ts newestAttempt": counter,
+  "../request/startSession.ts storedAttempt": counter,
   "./cloudUpload/prepareFile.ts copyCount": counter,
   "./creation/workingCopy.ts savedVersionCount": counter,
   "./player/steps.ts stepCount": counter,

@@ -20,17 +20,16 @@ export async function setControls(change: Partial<ServerControls>) {
 
 /** Logs the app in without its login page, creating the user if needed. */
 export async function logInAs(phone: string) {
-  const response = await fetch("/stand-in/session", {
-    method: "POST",
-    headers: { "Content-Type": "application/json" },
-    body: JSON.stringify({ phone }),
+  // The request layer brings the app's language with it, which the simulator has to choose first.
+  const { startSession } = await import("@/request/startSession");
+  await startSession(async () => {
+    const response = await fetch("/stand-in/session", {
+      method: "POST",
+      headers: { "Content-Type": "application/json" },
+      body: JSON.stringify({ phone }),
+    });
+    return response.json();
   });
-  const { userId, access_token, refresh_token } = await response.json();
-  // No log-out has taken the last user's balance away.
-  if (storage.get("user-id") !== userId) storage.remove("point");
-  storage.set("userInfo", access_token);
-  storage.set("refresh_token", refresh_token);
-  storage.set("user-id", userId);
 }
 
 const slowUploads = new Map<string, (percent: number) => void>();

@@ -7,6 +7,7 @@ import { settings } from "@/settings";
 import { downloadAndUpload } from "@/request/upload";
 
 export type ThirdParty = "wx" | "google" | "apple";
+type SendLogin = () => Promise<Tokens>;
 
 async function oauthLogin(provider: SignInProvider) {
   const phone = signIn.use();
@@ -21,7 +22,7 @@ interface MessagingUser {
   sex: number;
 }
 
-async function wx() {
+async function wx(): Promise<SendLogin> {
   const { access_token, openid } = await oauthLogin("weixin");
   const { data: user } = await request<MessagingUser>({
     url: `${settings.messagingPlatformUrl}/sns/userinfo`,
@@ -29,32 +30,32 @@ async function wx() {
     data: { access_token, openid },
   });
   if (!user.openid) throw new SignInError("The messaging platform doesn't know the user");
-  return loginByWx({
+  const account = {
     openid: user.openid,
     nickName: user.nickname,
     // The last part of the address is the picture's size; 0 is the full one.
     avatar: user.headimgurl.replace(/\/\d+$/, "/0"),
     sex: user.sex,
     accessToken: access_token,
-  });
+  };
+  return () => loginByWx(account);
 }
 
-async function google() {
+async function google(): Promise<SendLogin> {
   const { access_token } = await oauthLogin("google");
   const { openId, unionid, nickName, email, avatarUrl } = (await signIn.use().userInfo("google")).userInfo;
-  return loginByGoogle({
-    authResult: { openid: openId, unionid, accessToken: access_token },
-    userInfo: { nickName, email, ...(avatarUrl && { avatarUrl: await downloadAndUpload(avatarUrl) }) },
-  });
+  const userInfo = { nickName, email, ...(avatarUrl && { avatarUrl: await downloadAndUpload(avatarUrl) }) };
+  return () => loginByGoogle({ authResult: { openid: openId, unionid, accessToken: access_token }, userInfo });
 }
 
-async function apple() {
+async function apple(): Promise<SendLogin> {
   await oauthLogin("apple");
-  return loginByApple((await signIn.use().userInfo("apple")).userInfo);
+  const { userInfo } = await signIn.use().userInfo("apple");
+  return () => loginByApple(userInfo);
 }
 
-/** Third-party login: the provider authenticates the user, and the app server verifies its token. */
-export const thirdPartyLogin: Record<ThirdParty, () => Promise<Tokens>> = { wx, google, apple };
+/** Lets the provider authenticate the user. Returns the login itself, for which the app server verifies the provider's token. */
+export const thirdPartyLogin: Record<ThirdParty, () => Promise<SendLogin>> = { wx, google, apple };
 
 /** The toast for a failed or cancelled login. */
 export function failureText(provider: ThirdParty, error: unknown): MessageKey {

@@ -1,22 +1,6 @@
 import { closePages, currentPages, switchTab } from "@/kit/pages";
-import type { Tokens } from "@api/session";
-import { getUserProfile } from "@/request/users";
 import { homeTab } from "@/routes";
 import { repromptCustomShareAfterLogin } from "@/services/shares/customShares";
-import { storage } from "@/storage";
-
-/** Keeps the tokens of a login or a registration. */
-export function keepTokens({ access_token, refresh_token }: Partial<Tokens>) {
-  if (refresh_token) storage.set("refresh_token", refresh_token);
-  if (access_token) storage.set("userInfo", access_token);
-}
-
-/** Fetches and stores the user's id, which is what makes the app logged in. */
-export async function keepUserId(): Promise<boolean> {
-  const { data } = await getUserProfile();
-  if (data?.userId) storage.set("user-id", data.userId);
-  return Boolean(data?.userId);
-}
 
 /** Closes the login page and the pages above it. If it is the lowest page, opens the landing tab. */
 export async function closeLoginPage(pageUrl = "") {
