@@ -95,3 +95,39 @@ test("an iPhone's fields are large enough that it doesn't zoom, and text grows w
   await page.addStyleTag({ content: "html { font-size: 20px }" });
   expect(await size()).toBe(before + 3);
 });
+
+test("a share asks its question when the start and the maintenance are over", async ({ phone, page }) => {
+  await phone.start();
+  await phone.copy('VORNEL_CLOUD_SHARE:{"shareCode":"rainwood","extractCode":"7788"}');
+  await phone.control({ maintenance: true });
+  let answer = () => {};
+  const isAnswered = new Promise<void>((resolve) => (answer = resolve));
+  await page.route("**/system/maintenance", async (route) => {
+    await isAnswered;
+    await route.continue();
+  });
+  await page.reload();
+  // The app looks for shares after 1.8 s.
+  await page.waitForTimeout(2500);
+  await phone.shows("pages/guide/guide");
+  await expect(page.getByRole("alertdialog")).toHaveCount(0);
+  answer();
+  await phone.shows("pages/guide/update-page");
+  await page.waitForTimeout(500);
+  await expect(page.getByRole("alertdialog")).toHaveCount(0);
+  await phone.control({ maintenance: false });
+  await page.getByRole("button", { name: "Refresh Now" }).click();
+  await phone.shows(landing);
+  await expect(page.getByRole("alertdialog")).toBeVisible();
+});
+
+test("a start whose next page can't be loaded offers to try again", async ({ phone, page }) => {
+  phone.expectError(/splash-guide|ERR_FAILED/);
+  await page.route(/splash-guide.*\.js/, (route) => route.abort());
+  await page.goto(`${phone.address}/?platform=android&language=en`);
+  const retry = page.getByRole("button", { name: /Retry|重试/ });
+  await expect(retry).toBeVisible();
+  await page.unroute(/splash-guide.*\.js/);
+  await retry.click();
+  await phone.shows(guide);
+});

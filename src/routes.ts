@@ -176,3 +176,9 @@ export type AppRoute = (typeof routeTable)[number]["path"];
 
 export const entryPage = "/pages/guide/guide";
 export const homeTab = "/pages/pure_music/pure_music";
+/** What a start shows before it is known whether the app may be used: the entry page checks maintenance and youth mode. */
+export const startPages: readonly string[] = [
+  "pages/guide/guide",
+  "pages/guide/update-page",
+  "pages/nfc-page/nfc-page",
+] satisfies AppRoute[];

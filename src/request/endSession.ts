@@ -1,5 +1,6 @@
 import { without } from "es-toolkit";
 import { replacePage, topRoute } from "@/kit/pages";
+import { startPages } from "@/routes";
 import { type StorageKey, storage } from "@/storage";
 
 /** What goes when a session ends, in this order. */
@@ -37,8 +38,11 @@ export const clearedForAnotherUser = [
 /** What goes when a visitor opens the login page from the account tab. */
 export const clearedByLoginTap = without(clearedSessionKeys, "dailyMusicReward");
 
-/** Back from the login page opens the landing tab: a way past youth mode, maintenance and the entry page, which checks both. */
-const isAppLocked = () => storage.has("youth-mode") || ["pages/guide/guide", "pages/guide/update-page"].includes(topRoute());
+/**
+ * While the app starts, under maintenance and in youth mode, nothing may open a page by itself: it would be a way past them,
+ * since back from the login page opens the landing tab.
+ */
+export const isAppLocked = () => startPages.includes(topRoute()) || storage.has("youth-mode");
 
 let leaving: Promise<void> | undefined;
 
