@@ -118,7 +118,9 @@ export function useEqScreen(adapter: EqDeviceAdapter, routeModelId?: string) {
       const { data: id } = await createCustomEqPreset({ modelId, presetName: name, gains: zeroEq() });
       if (!id) return;
       const preset = toUiPreset({ id, name, type: "custom" }, eqSpec.value.bandCount);
-      presetList.value.push(preset);
+      // After a lost answer, the list may have been read again with the new preset.
+      const isNew = (other: EqPreset) => getPresetKey(other) === getPresetKey(preset);
+      presetList.value = [...presetList.value.filter((other) => !isNew(other)), preset];
       onCreated?.();
       await activate(preset);
       showToast(translate("other.addSuccess"));
