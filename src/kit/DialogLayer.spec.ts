@@ -1,7 +1,18 @@
 import { afterEach, beforeEach, expect, test, vi } from "vitest";
 import { type App, createApp, nextTick } from "vue";
 import DialogLayer from "./DialogLayer.vue";
-import { dialogs, dismissDialog, hideLoading, loading, showActionSheet, showLoading, showModal, showToast, withLoading } from "./dialogs";
+import {
+  dialogs,
+  dismissDialog,
+  hideLoading,
+  loading,
+  showActionSheet,
+  showLoading,
+  showModal,
+  showToast,
+  unlessDismissed,
+  withLoading,
+} from "./dialogs";
 
 let app: App;
 const errors = vi.fn();
@@ -37,11 +48,13 @@ test.each([
 test("a back press ends the loading mask, and the work behind it learns that it isn't wanted any more", async () => {
   let answer!: (text: string) => void;
   const check = new Promise<string>((resolve) => (answer = resolve));
+  const dropped = unlessDismissed("Checking", () => check);
   const work = withLoading("Checking", async (isWanted) => [isWanted(), await check, isWanted()]);
   expect(loading.value).toEqual({ text: "Checking" });
   expect(dismissDialog()).toBe(true);
   expect(loading.value).toBeNull();
   expect(dismissDialog()).toBe(false);
+  expect(await dropped).toBeUndefined();
   showLoading("Another");
   answer("late");
   expect(await work).toEqual([true, "late", false]);

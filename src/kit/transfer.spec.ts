@@ -80,7 +80,7 @@ test("an upload lives while it makes progress, and times out after a minute with
   expect(String(failed.mock.lastCall)).toContain("uploadFile:fail timeout");
 });
 
-test("a download becomes a temporary file, or stays where it is told to", async () => {
+test("a download becomes a temporary file, or stays where it is told to, and fails when nothing comes", async () => {
   const { path } = await downloadFile({ url: `${address}/a/Tide%20in.mp3?sign=1` });
   const file = (await fileAt(path))!;
   expect([file.name, file.type, await file.text()]).toEqual(["Tide in.mp3", "audio/mpeg", "the answer"]);
@@ -90,6 +90,7 @@ test("a download becomes a temporary file, or stays where it is told to", async 
   expect((await fileAt("_doc/Tide.mp3"))?.name).toBe("Tide.mp3");
   expect(await downloadFile({ url: `${address}/missing`, path: "_doc/No.mp3" })).toEqual({ status: 404, path: "" });
   expect(await fileAt("_doc/No.mp3")).toBeUndefined();
+  await expect(downloadFile({ url: `${address}/silent`, timeout: 60 })).rejects.toThrow("downloadFile:fail timeout");
 });
 
 test("every form of a path leads to the same file", async () => {
