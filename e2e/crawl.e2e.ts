@@ -3,7 +3,8 @@ import { parseUrl } from "../src/kit/url";
 import { messages } from "../src/locale/messages";
 import { routes } from "../src/routes";
 import { exampleUserPhone, examples } from "../src/simulator/examples";
-import { Crawler } from "./crawler";
+import { Crawler, type Inspection } from "./crawler";
+import { findLastLeaks, findLeaks, watchLeaks } from "./leaks";
 import { expect, test } from "./phone";
 
 /** Every phone opens every route bare. To save time, the example addresses are left to one visitor and one user. */
@@ -16,6 +17,9 @@ const phones = [
 
 /** Routes that redirect even from their example address. */
 const redirecting = ["pages/guide/guide"];
+
+/** What else is asked of every page, while it is in front. */
+const inspections: Inspection[] = [findLeaks];
 
 const rawKey = new RegExp(String.raw`\b(${Object.keys(messages.en).join("|")})\.[a-z]\w+`, "g");
 
@@ -43,7 +47,8 @@ for (const { folders, paths } of batches()) {
 
     test(`every page opens (${who}): ${folders.join(", ")}`, async ({ phone }) => {
       test.setTimeout(30_000 + addresses.length * 5000);
-      const crawler = new Crawler(phone, options);
+      await watchLeaks(phone);
+      const crawler = new Crawler(phone, options, inspections);
       await crawler.start();
       for (const address of addresses) {
         const { route } = parseUrl(address);
@@ -56,10 +61,12 @@ for (const { folders, paths } of batches()) {
           ...seen.unanswered.map((url) => `no answer: ${url}`),
           ...seen.brokenPictures.map((url) => `missing picture: ${url}`),
           ...(seen.text.match(rawKey) ?? []).map((key) => `raw catalogue key: ${key}`),
+          ...seen.faults,
           ...(await phone.errors.take()),
         ];
         expect.soft(faults, address).toEqual([]);
       }
+      expect.soft(await findLastLeaks(phone), "after the last page").toEqual([]);
     });
   }
 }

@@ -9,6 +9,9 @@ const settleTimeout = 15_000;
 
 const routeOf = (address: string) => routes.find(({ path }) => path === parseUrl(address).route);
 
+/** Looks at the page in front and returns what is wrong. */
+export type Inspection = (phone: Phone, address: string) => Promise<string[]>;
+
 /** Opens one page after another in the same running app, and restarts it only when a page leaves something behind. */
 export class Crawler {
   private readonly openRequests = new Set<Request>();
@@ -18,6 +21,7 @@ export class Crawler {
   constructor(
     private readonly device: Phone,
     private readonly options: StartOptions,
+    private readonly inspections: Inspection[],
   ) {
     device.page.on("request", (request) => {
       // Streams stay open.
@@ -35,16 +39,19 @@ export class Crawler {
     // Requests that a restart has cut off never report their end.
     this.openRequests.clear();
     await this.settle();
+    for (const inspect of this.inspections) await inspect(this.device, homeTab);
     this.storedUser = await this.device.storedUser();
   }
 
-  /** Opens an address, waits for its requests, returns what the screen showed, and goes back to the home tab. */
+  /** Opens an address, waits for its requests, inspects it, returns what the screen showed, and goes back to the home tab. */
   async visit(address: string) {
     const wasOpened = await this.device.page.evaluate(open, { address, ...routeOf(address)! });
     const unanswered = await this.settle();
     const screen = await this.device.page.evaluate(readScreen);
+    const faults: string[] = [];
+    for (const inspect of this.inspections) faults.push(...(await inspect(this.device, address)));
     await this.leave(screen.frontRoute);
-    return { wasOpened, unanswered, ...screen };
+    return { wasOpened, unanswered, faults, ...screen };
   }
 
   /** Returns the requests that are still open after the time-out. */

@@ -7,11 +7,14 @@ interface EventBus<Events> {
     event: Name,
     ...payload: undefined extends Events[Name] ? [payload?: Events[Name]] : [payload: Events[Name]]
   ): void;
+  /** Who listens to each event. */
+  listeners: ReadonlyMap<keyof Events, ReadonlySet<unknown>>;
 }
 
 export function createEventBus<Events>(): EventBus<Events> {
   const handlers = new Map<keyof Events, Set<(payload: never) => void>>();
   return {
+    listeners: handlers,
     on(event, handler) {
       const listening = handlers.get(event) ?? new Set();
       handlers.set(event, listening.add(handler));

@@ -1,3 +1,4 @@
+import { events } from "@/events";
 import { moveApp } from "@/kit/appLife";
 import { switchTab, systemBack } from "@/kit/pages";
 import { openAddress } from "./openAddress";
@@ -16,6 +17,7 @@ export const handle = {
   setControls,
   copy: copyToPhone,
   devices: loadDevices,
+  listeners: events.listeners,
 };
 
 export type PhoneHandle = typeof handle;

@@ -4,7 +4,7 @@ import { customShowName } from "@/store/customization/designTexts";
 import type { PlaylistData } from "@/pageTypes";
 import { commentOperations } from "@/request/comments";
 import { getSongDetail } from "@/request/songs";
-import { storage } from "@/storage";
+import { isLoggedIn, storage } from "@/storage";
 import { audioStore } from "@/store/audio";
 import { customizationStore } from "@/store/customization";
 
@@ -20,9 +20,9 @@ async function prepareDesign() {
   return {};
 }
 
-/** The user's first speaker becomes the current one, as on the audio home page. */
+/** The user's first speaker becomes the current one, as on the audio home page. A visitor has none. */
 async function prepareSpeaker() {
-  await audioStore().loadBindDevice();
+  if (isLoggedIn()) await audioStore().loadBindDevice();
   return {};
 }
 
