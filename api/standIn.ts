@@ -68,6 +68,11 @@ export interface Message {
   at: number;
 }
 
+/** Who is logged in, for the panel. */
+export interface KnownUser {
+  name: string;
+}
+
 /** An order that waits for its payment or its shipment, as the shop keeper sees it. */
 export interface OpenOrder {
   orderId: number;

@@ -42,6 +42,62 @@ test("the panel opens a page, whose web view takes a mouse drag and Escape", asy
   await phone.shows(landing);
 });
 
+test("the panel's Log in shows at once on the page in front, and closes the login page; Escape leads back from the panel too", async ({
+  phone,
+  page,
+}) => {
+  const account = phone.route("pages/personal-info/personal-info");
+  const logIn = page.getByRole("button", { name: "Log in", exact: true });
+  await phone.start();
+  await phone.switchTab("/pages/personal-info/personal-info");
+  await logIn.click();
+  await expect(page.getByText("Robin Vale is logged in")).toBeVisible();
+  await expect(account.getByText("Robin Vale")).toBeVisible();
+  await expect(account).toHaveCount(1);
+
+  await phone.start();
+  await phone.open("/pages/front/login");
+  await logIn.click();
+  await phone.shows(landing);
+
+  await phone.open("/pages/about/about");
+  await page.getByLabel("Search pages").click();
+  await page.keyboard.press("Escape");
+  await phone.shows(landing);
+});
+
+test("in a narrow window, Escape and a tap beside it close the panel first", async ({ phone, page }) => {
+  await page.setViewportSize({ width: 800, height: 700 });
+  await phone.start();
+  await phone.open("/pages/about/about");
+  const panel = page.getByRole("complementary", { name: "Phone panel" });
+  for (const close of [() => page.keyboard.press("Escape"), () => page.mouse.click(100, 300)]) {
+    await page.getByRole("button", { name: "Phone panel" }).click();
+    await expect(panel).toBeVisible();
+    await close();
+    await expect(panel).toBeHidden();
+  }
+  await phone.shows("pages/about/about");
+});
+
+test("whom the panel lets win sees the win after the draw", async ({ phone, page }) => {
+  await phone.start({ user: "13919360001" });
+  await page.getByText("Lucky draw", { exact: true }).click();
+  await page.getByRole("button", { name: "Let this user win" }).click();
+  await expect(page.getByRole("button", { name: "This user will win" })).toBeVisible();
+  await page.getByRole("button", { name: "Now", exact: true }).click();
+  await expect(phone.route("pages/activity/lottery-code").getByText("You Won")).toBeVisible({ timeout: 10_000 });
+});
+
+test("the system's questions are in the phone's language", async ({ phone, page }) => {
+  await phone.start({ language: "zh-Hans" });
+  await phone.open("/pages/scan-local/scan-local");
+  await page.getByRole("button", { name: "开始扫描" }).click();
+  const question = page.getByRole("dialog", { name: "允许 VornelMusic 访问您的音乐和音频吗？" });
+  await question.getByRole("button", { name: "允许", exact: true }).click();
+  await expect(question).toHaveCount(0);
+});
+
 test("an example address brings the data that the page's opener would send", async ({ phone, page }) => {
   await phone.start();
   await page.getByLabel("Search pages").fill("comment-detail");

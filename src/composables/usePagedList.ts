@@ -1,6 +1,7 @@
 import { type Ref, type UnwrapNestedRefs, computed, onScopeDispose, reactive, ref, toRefs, toValue } from "vue";
 import type { Paging, Rows } from "@api/operation";
 import { events } from "@/events";
+import { keepServerWords } from "./serverWords";
 import type { RequestStatus } from "./useRequest";
 
 /** The paging record of a list, which its request gets. */
@@ -51,6 +52,7 @@ export function usePagedList<Row>(options: PagedListOptions<Row>): PagedList<Row
   const { rows, total } = options.keptIn ? toRefs(options.keptIn) : { rows: ref([]) as Ref<Row[]>, total: ref(0) };
   const hasAnswered = ref(false);
   const page = reactive<PageState>({ pageNum: 1, pageSize: options.pageSize ?? 10, more: "loadmore" });
+  const keepWords = keepServerWords();
   // Incremented to drop stale replies.
   let run = 0;
   // A store's rows outlive the page, and may be another user's by the time a reply arrives.
@@ -89,6 +91,7 @@ export function usePagedList<Row>(options: PagedListOptions<Row>): PagedList<Row
       page.more = hasMore(answer.rows.length) ? "loadmore" : "nomore";
     } catch (error) {
       if (thisRun !== run) return;
+      keepWords(error);
       page.more = toValue(options.afterFailure) ?? "failed";
       page.pageNum = pageNum - 1;
       console.warn(`[list] page ${pageNum} failed`, error);

@@ -1,5 +1,5 @@
 import { beforeEach, expect, test, vi } from "vitest";
-import { createApp, effectScope, h, nextTick } from "vue";
+import { createApp, defineComponent, effectScope, h, nextTick } from "vue";
 import RequestState from "@/components/request-state/RequestState.vue";
 import { events } from "@/events";
 import { useRequest } from "./useRequest";
@@ -83,6 +83,21 @@ test("RequestState leads from a failure through a retry to the content", async (
   expect([screen.querySelector("[role=progressbar]") !== null, screen.querySelector("button")]).toEqual([true, null]);
   await settle(1, "content");
   expect(screen.textContent).toBe("content");
+});
+
+test("RequestState shows the server's words for a refusal, and the retry", async () => {
+  const screen = document.createElement("div");
+  const page = defineComponent(() => {
+    const { status, reload } = useRequest(request);
+    return () => h(RequestState, { status: status.value, onRetry: reload });
+  });
+  createApp(page).mount(screen);
+  const refusal = { code: 500, msg: "This draft is no longer there" };
+  await settle(0, Object.assign(new Error("refused"), refusal));
+  expect(screen.querySelector("p")!.textContent).toBe(refusal.msg);
+  screen.querySelector("button")!.click();
+  await settle(1, new Error("offline"));
+  expect(screen.querySelector("p")!.textContent).toContain("unstable");
 });
 
 test("a failure stays on screen during a refresh, until that succeeds", async () => {

@@ -1,5 +1,6 @@
 import { type Ref, computed, onScopeDispose, ref } from "vue";
 import { events } from "@/events";
+import { keepServerWords } from "./serverWords";
 
 export type RequestStatus = "loading" | "failed" | "empty" | "ready";
 
@@ -22,6 +23,7 @@ export function useRequest<Value>(
 ) {
   const data = ref() as Ref<Value | undefined>;
   const outcome = ref<"loading" | "failed" | "answered">("loading");
+  const keepWords = keepServerWords();
   let newest = 0;
 
   /** Never rejects. Returns whether this request filled `data`. */
@@ -40,7 +42,10 @@ export function useRequest<Value>(
       outcome.value = "answered";
       return true;
     } catch (error) {
-      if (run === newest && outcome.value === "loading") outcome.value = "failed";
+      if (run === newest) {
+        keepWords(error);
+        if (outcome.value === "loading") outcome.value = "failed";
+      }
       console.warn("[request] a page could not be filled", error);
       return false;
     }

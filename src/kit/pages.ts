@@ -212,7 +212,7 @@ export function openPage<Path>(url: PageUrl<Path>, animation: OpeningAnimation =
   });
 }
 
-/** Opens a page in place of the current one. */
+/** Opens a page in place of the current one, or the same one anew. */
 export function replacePage(url: string): Promise<void> {
   return navigate(async () => {
     const page = await createPage(url, "none");
@@ -220,6 +220,7 @@ export function replacePage(url: string): Promise<void> {
     const previous = stack.pop();
     stack.push(page);
     if (previous) unload(previous);
+    if (page.route.isTab) tabs.set(page.route.path, page);
     await enter(page);
   });
 }

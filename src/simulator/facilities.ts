@@ -11,6 +11,7 @@ import { wifi } from "@/kit/wifi";
 import { installBluetooth } from "./devices/bluetooth";
 import { copyToPhone, phone } from "./phone";
 import { installInAppPurchase } from "./inAppPurchase";
+import { systemText } from "./language";
 import { installPhoneMusic } from "./music";
 import { installPayment } from "./payment";
 import { permissionQuestion } from "./permissionQuestion";
@@ -61,11 +62,18 @@ export function installFacilities() {
         setTimeout(onError, 100);
         return;
       }
-      showSystem("sheet", url.startsWith("http") ? "Browser" : "App store", url, "Back to VornelMusic");
+      showSystem(
+        "sheet",
+        url.startsWith("http") ? systemText("Browser", "浏览器") : systemText("App store", "应用商店"),
+        url,
+        systemText("Back to VornelMusic", "返回 VornelMusic"),
+      );
     },
   });
 
-  dialler.install({ call: (phoneNumber) => showSystem("sheet", phoneNumber, "Calling…", "Hang up") });
+  dialler.install({
+    call: (phoneNumber) => showSystem("sheet", phoneNumber, systemText("Calling…", "正在呼叫…"), systemText("Hang up", "挂断")),
+  });
 
   launch.install({
     read: () => phone.launchLink,
@@ -85,16 +93,22 @@ export function installFacilities() {
         title: permissionQuestion(permission),
         explanation,
         options: [
-          { label: "Allow", value: 1, tone: "primary" },
-          { label: "Refuse", value: 0 },
-          { label: "Never ask again", value: -1, tone: "quiet" },
+          { label: systemText("Allow", "允许"), value: 1, tone: "primary" },
+          { label: systemText("Refuse", "拒绝"), value: 0 },
+          { label: systemText("Never ask again", "拒绝且不再询问"), value: -1, tone: "quiet" },
         ],
         cancelValue: 0,
       });
       if (answer) phone.permissions[permission] = answer;
       return answer;
     },
-    openSettings: () => showSystem("dialog", "App settings", "Every permission of VornelMusic is in the panel beside the phone.", "Close"),
+    openSettings: () =>
+      showSystem(
+        "dialog",
+        systemText("App settings", "应用设置"),
+        systemText("Every permission of VornelMusic is in the panel beside the phone.", "VornelMusic 的所有权限都在手机旁边的面板里。"),
+        systemText("Close", "关闭"),
+      ),
   });
 
   const shareIcons = { messages: "chat", moments: "picture", more: "more" } as const;
@@ -119,13 +133,13 @@ export function installFacilities() {
     async shareText(text) {
       const choice = await askSystem({
         kind: "sheet",
-        title: "Share",
+        title: systemText("Share", "分享"),
         text,
         options: [
-          { label: "Messages", value: "messages", icon: "chat" },
-          { label: "Mail", value: "mail", icon: "mail" },
-          { label: "Copy", value: "copy", icon: "copy" },
-          { label: "Cancel", value: "cancel", tone: "quiet" },
+          { label: systemText("Messages", "信息"), value: "messages", icon: "chat" },
+          { label: systemText("Mail", "邮件"), value: "mail", icon: "mail" },
+          { label: systemText("Copy", "拷贝"), value: "copy", icon: "copy" },
+          { label: systemText("Cancel", "取消"), value: "cancel", tone: "quiet" },
         ],
         cancelValue: "cancel",
       });

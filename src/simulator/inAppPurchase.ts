@@ -1,5 +1,6 @@
 import { delay } from "es-toolkit";
 import { type PurchaseChannel, type PurchaseProduct, inAppPurchase } from "@/kit/inAppPurchase";
+import { systemText } from "./language";
 import { phone } from "./phone";
 import { askSystem } from "./systemSheet";
 
@@ -29,12 +30,12 @@ const appStore: PurchaseChannel = {
     const answer = await askSystem({
       kind: "sheet",
       title: `${product.pricelocal.slice(-3)} ${product.price.toFixed(2)}`,
-      text: `In-app purchase · ${productid}`,
+      text: `${systemText("In-app purchase", "App 内购买")} · ${productid}`,
       options: [
-        { label: "Pay", value: "paid", tone: "primary" },
-        { label: "Hand the app a forged receipt", value: "forged" },
-        { label: "Let the payment fail", value: "refused" },
-        { label: "Cancel", value: "cancelled", tone: "quiet" },
+        { label: systemText("Pay", "支付"), value: "paid", tone: "primary" },
+        { label: systemText("Hand the app a forged receipt", "给应用一张伪造的收据"), value: "forged" },
+        { label: systemText("Let the payment fail", "让支付失败"), value: "refused" },
+        { label: systemText("Cancel", "取消"), value: "cancelled", tone: "quiet" },
       ],
       cancelValue: "cancelled",
     });

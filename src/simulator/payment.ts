@@ -1,7 +1,9 @@
 import { type PaymentOrders, type PaymentProvider, paymentSheet } from "@/kit/payment";
+import { systemText } from "./language";
 import { askSystem } from "./systemSheet";
 
-const names: Record<PaymentProvider, string> = { wxpay: "WeChat Pay", alipay: "Alipay", paypal: "PayPal" };
+const nameOf = (provider: PaymentProvider) =>
+  ({ wxpay: systemText("WeChat Pay", "微信支付"), alipay: systemText("Alipay", "支付宝"), paypal: "PayPal" })[provider];
 
 interface Bill {
   title: string;
@@ -26,12 +28,12 @@ export function installPayment() {
       const answer = await askSystem({
         kind: "sheet",
         title: amount,
-        text: `${names[provider]} · ${title}`,
+        text: `${nameOf(provider)} · ${title}`,
         options: [
-          { label: "Pay", value: "paid", tone: "primary" },
-          { label: "Pay, but the shop never hears of it", value: "unheard" },
-          { label: "Let the payment fail", value: "refused" },
-          { label: "Cancel", value: "cancelled", tone: "quiet" },
+          { label: systemText("Pay", "支付"), value: "paid", tone: "primary" },
+          { label: systemText("Pay, but the shop never hears of it", "支付，但商家收不到通知"), value: "unheard" },
+          { label: systemText("Let the payment fail", "让支付失败"), value: "refused" },
+          { label: systemText("Cancel", "取消"), value: "cancelled", tone: "quiet" },
         ],
         cancelValue: "cancelled",
       });

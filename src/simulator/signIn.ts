@@ -1,8 +1,9 @@
 import { type ProviderUser, type SignInProvider, SignInError, type SignInResult, signIn } from "@/kit/signIn";
+import { systemText } from "./language";
 import { phone } from "./phone";
 import { askSystem } from "./systemSheet";
 
-const names: Record<SignInProvider, string> = { weixin: "WeChat", google: "Google", apple: "Apple" };
+const nameOf = (provider: SignInProvider) => ({ weixin: systemText("WeChat", "微信"), google: "Google", apple: "Apple" })[provider];
 
 /** The phone's owner, as the providers know them. */
 const owner = { nickName: "Mira Berg", email: "mira.berg@mail.example" };
@@ -11,16 +12,18 @@ const portrait = "/media/accounts/mira.jpg";
 type Answer = "agreed" | "cancelled" | "unanswered" | "unavailable";
 
 function ask(provider: SignInProvider) {
-  const name = names[provider];
+  const name = nameOf(provider);
   return askSystem<Answer>({
     kind: "sheet",
-    title: `Sign in with ${name}`,
-    text: "VornelMusic will see your name and picture.",
+    title: systemText(`Sign in with ${name}`, `使用${name}登录`),
+    text: systemText("VornelMusic will see your name and picture.", "VornelMusic 将获得您的昵称和头像。"),
     options: [
-      { label: `Continue as ${owner.nickName}`, value: "agreed", tone: "primary" },
-      { label: `${name} doesn't answer`, value: "unanswered" },
-      ...(provider === "google" ? [{ label: "Google can't be reached from here", value: "unavailable" } as const] : []),
-      { label: "Cancel", value: "cancelled", tone: "quiet" },
+      { label: systemText(`Continue as ${owner.nickName}`, `以 ${owner.nickName} 的身份继续`), value: "agreed", tone: "primary" },
+      { label: systemText(`${name} doesn't answer`, `${name}没有响应`), value: "unanswered" },
+      ...(provider === "google"
+        ? [{ label: systemText("Google can't be reached from here", "这里无法连接 Google"), value: "unavailable" } as const]
+        : []),
+      { label: systemText("Cancel", "取消"), value: "cancelled", tone: "quiet" },
     ],
     cancelValue: "cancelled",
   });

@@ -2,6 +2,7 @@ import { ADAPTER_NOT_AVAILABLE, ADAPTER_NOT_INITIALISED, systemBluetooth } from 
 import { BLUETOOTH_OFF, BLUETOOTH_UNAUTHORIZED, type PluginEvent } from "@/kit/headsetPlugin";
 import { permissions } from "@/kit/permissions";
 import { phone } from "../phone";
+import { systemText } from "../language";
 import { askSystem } from "../systemSheet";
 
 /** What talking to a paired device takes. */
@@ -38,11 +39,15 @@ export function installBluetooth() {
     async openSettings() {
       const switched = await askSystem({
         kind: "dialog",
-        title: "Bluetooth settings",
-        text: `Bluetooth is ${phone.bluetoothOn ? "on" : "off"}.`,
+        title: systemText("Bluetooth settings", "蓝牙设置"),
+        text: phone.bluetoothOn ? systemText("Bluetooth is on.", "蓝牙已打开。") : systemText("Bluetooth is off.", "蓝牙已关闭。"),
         options: [
-          { label: phone.bluetoothOn ? "Switch off" : "Switch on", value: 1, tone: "primary" },
-          { label: "Close", value: 0 },
+          {
+            label: phone.bluetoothOn ? systemText("Switch off", "关闭蓝牙") : systemText("Switch on", "打开蓝牙"),
+            value: 1,
+            tone: "primary",
+          },
+          { label: systemText("Close", "返回"), value: 0 },
         ],
         cancelValue: 0,
       });

@@ -1,4 +1,5 @@
 import { watch } from "vue";
+import { systemText } from "../language";
 import { type SystemQuestion, askSystem, dismissQuestion } from "../systemSheet";
 import type { SimulatedDevice } from "./device";
 
@@ -12,10 +13,10 @@ export function requestUsbPermission(device: UsbDevice) {
   async function ask() {
     const question: SystemQuestion<UsbPermission> = {
       kind: "dialog",
-      title: `Allow VornelMusic to use the USB device ${device.name}?`,
+      title: systemText(`Allow VornelMusic to use the USB device ${device.name}?`, `允许 VornelMusic 使用 USB 设备 ${device.name} 吗？`),
       options: [
-        { label: "Allow", value: "granted", tone: "primary" },
-        { label: "Refuse", value: "refused" },
+        { label: systemText("Allow", "允许"), value: "granted", tone: "primary" },
+        { label: systemText("Refuse", "拒绝"), value: "refused" },
       ],
       cancelValue: "pending",
     };
