@@ -30,8 +30,25 @@ test("the balance is read again when nobody can tell whether a change was made",
   await vi.waitFor(() => expect(storage.get("point")).toBe(0));
 });
 
+test("a balance that was read before a job was paid is read again", async () => {
+  vi.mocked(apiRequest).mockImplementationOnce((async () => {
+    storage.set("point", 28);
+    return { code: 200, data: { availablePoints: 30 } };
+  }) as never);
+  expect(await loadUserPoint()).toBe(0);
+});
+
+test("a balance that can't be read stays unknown, also after a reward", async () => {
+  storage.remove("point");
+  vi.mocked(apiRequest).mockRejectedValue(new Error("offline"));
+  await loadUserPoint();
+  mirrorReward(10, 0);
+  expect(storage.has("point")).toBe(false);
+});
+
 test.each([
   ["while a video is under way", () => mvCreateStore().mvTaskList.push({} as never), 0],
+  ["while lyrics are being written", () => (musicCreateStore().pointsInUse = [{}]), 0],
   ["while a song is being ordered", () => (musicCreateStore().generateCall = Promise.resolve()), 0],
   ["when the server fails", () => vi.mocked(apiRequest).mockRejectedValue(new Error("offline")), 1],
   [

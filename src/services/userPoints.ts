@@ -8,7 +8,14 @@ export const cachedBalance = () => storage.get("point") || 0;
 /** Stored song batches are resumed after a restart. Stored video jobs aren't, so only the running ones count. */
 function isCreating() {
   const { mvTaskList, loadingData, storyboardJobs } = mvCreateStore();
-  return musicCreateStore().generating || [storage.get("task-batch"), mvTaskList, loadingData, storyboardJobs].some((jobs) => jobs?.length);
+  const { generating, pointsInUse } = musicCreateStore();
+  return generating || [pointsInUse, storage.get("task-batch"), mvTaskList, loadingData, storyboardJobs].some((jobs) => jobs?.length);
+}
+
+/** Adds to the cached balance, or takes from it. One that hasn't been read yet stays unknown. */
+export function changeCachedBalance(points: number) {
+  const balance = storage.get("point");
+  if (typeof balance === "number") storage.set("point", balance + points);
 }
 
 /**
@@ -16,15 +23,17 @@ function isCreating() {
  * they succeed, so while one is running the cached balance is the more accurate one.
  */
 export async function loadUserPoint(): Promise<number> {
-  if (isLoggedIn()) {
-    if (storage.get("point") === "") storage.set("point", 0);
-    const askedFor = storage.get("user-id");
-    // The request layer shows a failure; the cached balance stays.
-    const reply = isCreating() ? undefined : await getUserPoints().catch(() => undefined);
-    const balance = reply?.data?.availablePoints;
-    if (typeof balance === "number" && !isCreating() && isCurrentUser(askedFor)) storage.set("point", balance);
-  }
-  return cachedBalance();
+  if (!isLoggedIn() || isCreating()) return cachedBalance();
+  const askedFor = storage.get("user-id");
+  const balanceBefore = storage.get("point");
+  // The request layer shows a failure; the cached balance stays.
+  const reply = await getUserPoints().catch(() => undefined);
+  const balance = reply?.data?.availablePoints;
+  if (typeof balance !== "number" || isCreating() || !isCurrentUser(askedFor)) return cachedBalance();
+  // Points were paid or granted meanwhile, and the answer may not know of them.
+  if (storage.get("point") !== balanceBefore) return loadUserPoint();
+  storage.set("point", balance);
+  return balance;
 }
 
 events.on("outcomeUnknown", () => void loadUserPoint());
@@ -35,6 +44,6 @@ events.on("outcomeUnknown", () => void loadUserPoint());
  */
 export function mirrorReward(points: number, balanceBefore: number) {
   const reward = Number(points) || 0;
-  if (cachedBalance() !== balanceBefore + reward) storage.set("point", cachedBalance() + reward);
+  if (cachedBalance() !== balanceBefore + reward) changeCachedBalance(reward);
   void loadUserPoint();
 }

@@ -198,6 +198,27 @@ describe("a failure", () => {
     expect(line.named("record").map(({ body }) => body.violationContent)).toEqual(violation ? [expect.stringMatching(violation)] : []);
   });
 
+  const typed = {
+    advanced: { advancedName: "Home", advancedGeneratedLyrics: "Home again", advancedHasGenerated: true },
+    professional: { professionalName: "Home", professionalGeneratedLyrics: "Home again" },
+  };
+  const expireDuringPoll = () => on("getState", (deliver) => (app.endSession(), deliver()), 2);
+
+  test.each<[keyof typeof typed, string, () => unknown, newInput: string]>([
+    ["advanced", "a failed clip", () => (controls.clipFails = true), ""],
+    ["professional", "a failed clip", () => (controls.clipFails = true), ""],
+    ["advanced", "the end of its session", () => (line.network = expireDuringPoll()), ""],
+    ["professional", "a failed clip", () => (controls.clipFails = true), "Away"],
+  ])("of a song in the %s mode, by %s, puts what was typed back into an empty form", async (kind, _, provoke, newInput) => {
+    provoke();
+    app.store.$patch(typed[kind]);
+    await order({ kind });
+    expect(Object.keys(typed[kind]).map((name) => app.store[name as "advancedName"])).not.toContain("Home");
+    if (newInput) app.store.professionalName = newInput;
+    await pass(200);
+    expect(app.store).toMatchObject(newInput ? { professionalName: newInput, professionalGeneratedLyrics: "" } : typed[kind]);
+  });
+
   test.each<[string, Network]>([
     ["polls without a reply", (request) => (request.name === "getState" && line.named("getState").length < 6 ? lost() : undefined)],
     [
@@ -345,8 +366,13 @@ test("a second load of the landing tab doesn't run a batch twice", async () => {
 });
 
 describe("an order", () => {
+  function forgetBalance() {
+    app.storage.remove("point");
+    line.network = on("selectUserPoints", never);
+  }
+
   test.each<[string, () => unknown, MessageKey]>([
-    ["without a known balance", () => app.storage.remove("point"), "other.pointsError"],
+    ["without a known balance", forgetBalance, "other.pointsError"],
     ["with 9 points", () => app.storage.set("point", 9), "other.insufficientPoints"],
     ["with four batches running", () => (app.store.taskBatch.length = 4), "other.queueFull"],
   ])("%s isn't sent", async (_, arrange, message) => {

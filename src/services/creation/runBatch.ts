@@ -7,7 +7,7 @@ import { getSongTaskState } from "@/request/music-create/songService";
 import { isCurrentUser, storage } from "@/storage";
 import type { SongTaskBatch } from "@/store/creation/types";
 import { loadUserPoint } from "../userPoints";
-import { dropBatch, isWanted, putBatch, storedBatches, updateBatch } from "./batches";
+import { dropBatch, isWanted, putBatch, putInputsBack, storedBatches, updateBatch } from "./batches";
 import { type FinishOptions, finishBatch } from "./finishBatch";
 
 /** In ms, from one answer to the next poll. */
@@ -37,7 +37,10 @@ async function generateMusic(entry: SongTaskBatch, options: FinishOptions) {
   // A charged batch has its finished clips in the entry, and is delivered even if the service has forgotten it.
   const reply = entry.isCharged ? {} : await waitForTaskCompletion(entry);
   if (reply && isWanted(entry)) await finishBatch(entry, reply, options);
-  if (!isWanted(entry)) dropBatch(entry);
+  if (isWanted(entry)) return;
+  // Its session has expired, and the service's song will never be fetched.
+  if (!entry.isCharged) putInputsBack(entry);
+  dropBatch(entry);
 }
 
 /** One run at a time works on a batch, across all browser tabs. */

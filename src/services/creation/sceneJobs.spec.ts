@@ -27,7 +27,7 @@ const scene = (mvId: number, startTime: number, endTime: number, lyric: string):
   lyric,
   time: { startTime, endTime },
   historyIndex: 0,
-  historyList: [{ type: "image", imageUrl: `${mvId}.png` }],
+  historyList: [{ type: "image", imageUrl: `/media/${mvId}.png` }],
 });
 const storyboard = {
   list: [scene(1, 0, 9.9, "无"), scene(2, 10, 20, "la"), scene(3, 20, 24, "la")],
@@ -75,7 +75,7 @@ describe("scene jobs", () => {
         duration: 5,
         prompt: "a lake，让图片产生自然的动态效果",
         negative_prompt: "静态，没有动态效果，不自然，模糊，失真",
-        image: "1.png",
+        image: expect.stringContaining("/media/1.png"),
       },
       10,
       "mv创作-转动态",
@@ -94,7 +94,11 @@ describe("scene jobs", () => {
     expect((await saved()).list[index]!.historyList[1]).toMatchObject(
       mode === "redraw"
         ? { type: "image", imageUrl: expect.stringContaining("?stored"), ...(edit.isCharacter && { isCharacter: true }) }
-        : { type: "video", imageUrl: edit.historyImage ?? "1.png", videoUrl: expect.stringMatching(/\.mp4$/) },
+        : {
+            type: "video",
+            imageUrl: edit.historyImage ?? expect.stringContaining("/media/1.png"),
+            videoUrl: expect.stringMatching(/\.mp4$/),
+          },
     );
     expect(mvCreateStore().loadingData).toEqual([]);
   });
@@ -194,13 +198,16 @@ describe("the export", () => {
       mediaUrls: [
         { mediaUrl: first!.historyList[1]!.imageUrl, startTime: 0, endTime: 9.9 },
         { mediaUrl: second!.historyList[1]!.videoUrl, startTime: 10, endTime: 20 },
-        { mediaUrl: "3.png", startTime: 20, endTime: 24 },
+        { mediaUrl: expect.stringContaining("/media/3.png"), startTime: 20, endTime: 24 },
       ],
       aspectRatio: "16:9",
     });
     expect(mvCreateStore().mvTaskList).toMatchObject([{ type: "clip" }]);
     expect(await nextToast()).toBe(translate("other.musicVideoReady"));
-    expect([await myVideos(), mvCreateStore().mvTaskList]).toMatchObject([[{ title: "Lake", mvCover: "1.png", aspectRatio: "16:9" }], []]);
+    expect([await myVideos(), mvCreateStore().mvTaskList]).toMatchObject([
+      [{ title: "Lake", mvCover: "/media/1.png", aspectRatio: "16:9" }],
+      [],
+    ]);
   });
 
   test("lists a film once whose save was lost, however late the network returns", async () => {

@@ -1,4 +1,4 @@
-import { cloneDeep } from "es-toolkit";
+import { cloneDeep, pick } from "es-toolkit";
 import type { DictEntry } from "@api/songs";
 import type { GenerateBody } from "@api/songService";
 import { musicCreateStore } from "@/store/creation";
@@ -21,6 +21,8 @@ interface SongOrder extends Pick<SongTaskBatch, "songType" | "selectedTags"> {
   options: FinishOptions;
   /** What an accepted order clears in the store. */
   reset?: Partial<Store["$state"]>;
+  /** The typed part of that. */
+  inputs?: Partial<Store["$state"]>;
 }
 
 function simpleOrder({ content, selectedTags }: Extract<SongVariant, { kind: "simple" }>): SongOrder {
@@ -44,7 +46,8 @@ function advancedOrder(store: Store): SongOrder {
     selectedTags: theme && { style: [theme.style], mood: [theme.mood] },
     body: { inputType: 20, title: store.advancedName, prompt: store.advancedGeneratedLyrics, makeInstrumental: false, tags: theme?.style },
     options: { keepsUntimedLyrics: true },
-    reset: { advancedName: "", advancedGeneratedLyrics: "", currentStep: 1 },
+    reset: { advancedName: "", advancedGeneratedLyrics: "", advancedHasGenerated: false, currentStep: 1 },
+    inputs: pick(store, ["advancedName", "advancedGeneratedLyrics", "advancedHasGenerated"]),
   };
 }
 
@@ -61,6 +64,7 @@ function professionalBase(store: Store) {
     name: store.professionalName,
     modelIndex: store.professionalTempSelectedModel,
     selectedTags: store.selectedTags,
+    inputs: pick(store, ["professionalName"]),
     reset: {
       selectedTags: {},
       professionalName: "",
@@ -86,6 +90,7 @@ function professionalOrder(store: Store): SongOrder {
       url: store.continueClipUrl || undefined,
     },
     options: { keepsUntimedLyrics: true },
+    inputs: pick(store, ["professionalName", "professionalGeneratedLyrics"]),
     reset: { ...base.reset, professionalGeneratedLyrics: "", professionalSelectedLanguage: null, professionalCurrentStep: 0 },
   };
 }

@@ -33,7 +33,7 @@ export async function submitSong(variant: SongVariant): Promise<boolean> {
   const store = musicCreateStore();
   const openIfOnTop = guardTopPage();
   if (store.generating || !ensureMayOrder()) return false;
-  const { body, name, credits, description, songType, selectedTags, options, reset } = songOrderOf(variant);
+  const { body, name, credits, description, songType, selectedTags, options, reset, inputs } = songOrderOf(variant);
   const taken = takePoints(credits);
   if (!taken) return false;
 
@@ -52,7 +52,7 @@ export async function submitSong(variant: SongVariant): Promise<boolean> {
   }
 
   const title = `${translate("other.songInProduction")}-${name}`;
-  const own = { ...taken, title, description, songType, selectedTags, makeInstrumental: body.makeInstrumental };
+  const own = { ...taken, title, description, songType, selectedTags, inputs, makeInstrumental: body.makeInstrumental };
   startBatch({ taskBatchId: accepted.taskBatchId, items: accepted.items ?? [], ...own }, options);
   showToast(translate("other.songGeneratingQueue"));
   Object.assign(store, reset);

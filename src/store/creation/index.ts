@@ -21,6 +21,8 @@ const emptySongForms = () => ({
   advancedState: { lyrics: { theme: null as number | null } },
   advancedName: "",
   advancedGeneratedLyrics: "",
+  /** Whether the lyrics step shows lyrics, and no longer asks for an idea. */
+  advancedHasGenerated: false,
   /** An index into `modelList`. */
   advancedTempSelectedModel: 0,
 
@@ -47,6 +49,8 @@ export const musicCreateStore = defineStore("musicCreate", () => {
   const taskBatch = ref<SongTaskBatch[]>([]);
   /** The generate call that is pending. */
   const generateCall = shallowRef<Promise<unknown>>();
+  /** The points of the short jobs that are running, such as lyrics being written. */
+  const pointsInUse = shallowRef<readonly object[]>([]);
   const playList = ref<Playlist[]>([]);
   const inspirationTags = ref<InspirationWord[]>([]);
   const instrumentalTags = ref<{ title: string; value: "style" | "mood"; list: DictEntry[] }[]>([
@@ -59,6 +63,7 @@ export const musicCreateStore = defineStore("musicCreate", () => {
   onUserChange(() => {
     playList.value = [];
     generateCall.value = undefined;
+    pointsInUse.value = [];
   });
 
   /** Fills the mood and style words, one request after the other. */
@@ -85,6 +90,7 @@ export const musicCreateStore = defineStore("musicCreate", () => {
   return {
     taskBatch,
     generateCall,
+    pointsInUse,
     generating: computed(() => Boolean(generateCall.value)),
     playList,
     inspirationTags,

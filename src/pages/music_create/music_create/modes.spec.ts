@@ -64,10 +64,11 @@ describe("the simple mode", () => {
     expect(await balances()).toEqual({ phone: 298, server: 300 });
   });
 
-  test.each([1, 2])("starts over with its points when chat call %i fails", async (call) => {
+  test.each([1, 2])("keeps idea and points, and says so, when chat call %i fails", async (call) => {
     line.network = on("completions", lost, call);
     const mode = await tap(idea);
-    expect([mode.generatStatus.value, mode.content.value, await balances()]).toEqual([0, "", untouched]);
+    expect([mode.generatStatus.value, mode.content.value, await balances()]).toEqual([0, idea, untouched]);
+    expect(toast.value?.text).toBe(translate("music.generationFailed"));
   });
 
   test("orders nothing without a mood", async () => {
@@ -85,7 +86,8 @@ describe("writing lyrics", () => {
   });
 
   test("charges 2 points", async () => {
-    expect(await settled(writeLyrics("the long way back"))).toBe(true);
+    await settled(writeLyrics("the long way back"));
+    expect(store.advancedHasGenerated).toBe(true);
     expect(store.advancedGeneratedLyrics.toLowerCase()).toContain("the long way back");
     expect([await balances(), loading.value]).toEqual([{ phone: 298, server: 298 }, null]);
   });
@@ -96,8 +98,13 @@ describe("writing lyrics", () => {
     ["the charge is refused", on("changeUserPoints", () => answer({ code: 500, msg: "Refused" }))],
   ])("costs nothing when %s", async (_, network) => {
     line.network = network;
-    expect(await settled(writeLyrics("the long way back"))).toBe(false);
-    expect([store.advancedGeneratedLyrics, await balances(), loading.value]).toEqual(["", untouched, null]);
+    await settled(writeLyrics("the long way back"));
+    expect([store.advancedHasGenerated, store.advancedGeneratedLyrics, await balances(), loading.value]).toEqual([
+      false,
+      "",
+      untouched,
+      null,
+    ]);
     expect(toast.value).not.toBeNull();
   });
 });

@@ -2,18 +2,19 @@ import { showToast, withLoading } from "@/kit/dialogs";
 import { guardTopPage } from "@/kit/pages";
 import { translate } from "@/locale";
 import { generateSongLyrics } from "@/request/music-create/songService";
+import { isCurrentUser, storage } from "@/storage";
 import { musicCreateStore } from "@/store/creation";
 import { themes } from "@/store/creation/songChoices";
 import { checkForm } from "@/services/checkForm";
-import { chargePoints, givePointsBack, takePoints } from "@/services/creation/points";
+import { payFor } from "@/services/creation/points";
 import { passesWordCheck } from "@/services/creation/wordCheck";
 import { ensureLoggedIn } from "@/services/navigation";
 import { checkLength } from "../checks";
 
 const lyricsPrice = 2;
 
-/** Has the song service write lyrics into the store. Returns whether they were written and paid for; it shows every message itself. */
-export async function writeLyrics(inspiration: string): Promise<boolean> {
+/** Has the song service write lyrics into the store, and shows every message itself. */
+export async function writeLyrics(inspiration: string) {
   const openIfOnTop = guardTopPage();
   const store = musicCreateStore();
   const name = store.advancedName;
@@ -22,24 +23,20 @@ export async function writeLyrics(inspiration: string): Promise<boolean> {
     checkForm([!name, "music.pleaseEnterSongName"]) &&
     checkLength(inspiration, "music.pleaseEnterInspiration") &&
     checkForm([!theme, "music.pleaseSelectTheme"]);
-  if (!isComplete || !(await passesWordCheck(name, inspiration)) || !openIfOnTop(ensureLoggedIn)) return false;
-  const taken = takePoints(lyricsPrice);
-  if (!taken) return false;
+  if (!isComplete || !(await passesWordCheck(name, inspiration)) || !openIfOnTop(ensureLoggedIn)) return;
 
   const idea = translate("other.songIdeaTemplate", { name, theme, inspiration });
-  const lyrics = await withLoading(translate("music.generating"), async (isWanted) => {
-    const reply = await generateSongLyrics(idea);
-    if (!isWanted()) return undefined;
-    const text = reply?.code === 200 && reply.data?.lyric;
-    if (!text) showToast(translate("music.generationFailed"));
-    return text && (await chargePoints(taken, "音乐创作-高级-生成歌词")) !== false ? text : undefined;
-  });
-  if (!lyrics) {
-    givePointsBack(taken);
-    return false;
-  }
+  const userId = storage.get("user-id");
+  const lyrics = await payFor(lyricsPrice, (charge) =>
+    withLoading(translate("music.generating"), async (isWanted) => {
+      const reply = await generateSongLyrics(idea);
+      if (!isWanted()) return undefined;
+      const text = reply?.code === 200 && reply.data?.lyric;
+      if (!text) showToast(translate("music.generationFailed"));
+      return text && (await charge("音乐创作-高级-生成歌词")) !== false ? text : undefined;
+    }),
+  );
   // The name is locked from here on, so it must be the one that passed the word check.
-  store.advancedName = name;
-  store.advancedGeneratedLyrics = lyrics;
-  return true;
+  if (lyrics && isCurrentUser(userId))
+    Object.assign(store, { advancedName: name, advancedGeneratedLyrics: lyrics, advancedHasGenerated: true });
 }

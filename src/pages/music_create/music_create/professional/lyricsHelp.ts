@@ -6,7 +6,7 @@ import { polishLyrics } from "@/request/deepseek/songWriting";
 import { isCurrentUser, storage } from "@/storage";
 import { musicCreateStore } from "@/store/creation";
 import { checkForm } from "@/services/checkForm";
-import { givePointsBack, takePoints } from "@/services/creation/points";
+import { payFor } from "@/services/creation/points";
 import { passesWordCheck } from "@/services/creation/wordCheck";
 import { ensureLoggedIn } from "@/services/navigation";
 import { checkLength } from "../checks";
@@ -44,8 +44,5 @@ export const translateLyrics = (translation: Translation) =>
 export async function handlePolish() {
   const openIfOnTop = guardTopPage();
   if (!(await validateInputs()) || !openIfOnTop(ensureLoggedIn)) return;
-  const taken = takePoints(polishingPrice);
-  if (!taken) return;
-  if (await rewriteLyrics(polishLyrics)) showToast(translate("music.intelligentPolishingComplete"));
-  else givePointsBack(taken);
+  if (await payFor(polishingPrice, () => rewriteLyrics(polishLyrics))) showToast(translate("music.intelligentPolishingComplete"));
 }

@@ -33,11 +33,17 @@ const translationCodes: Record<string, string> = {
   Italian: "it",
 };
 
-async function detectLanguage(text: string): Promise<string | undefined> {
+/** A chorus moves English lyrics a little closer to some other language: at this score, of 1 for the likeliest, they still count as English. */
+const mostLikelyEnglish = 0.9;
+
+async function detectLanguage(text: string, chosen: string): Promise<string | undefined> {
   if (text.trim().length < 10) return undefined;
   // A detector that can't be loaded doesn't hold up the song.
   const detector = await import("franc").catch(() => undefined);
-  return detector && detectable[detector.franc(text, { only: Object.keys(detectable) })];
+  const scores = detector?.francAll(text, { only: Object.keys(detectable) }) ?? [];
+  const english = scores.find(([code]) => code === "eng")?.[1] ?? 0;
+  if (chosen === "English" && english >= mostLikelyEnglish) return chosen;
+  return detectable[scores[0]?.[0] ?? ""];
 }
 
 export interface Translation {
@@ -49,7 +55,7 @@ export interface Translation {
 export async function translationFor(lyrics: string, chosen: string | null): Promise<Translation | undefined> {
   const targetLanguage = chosen && translationCodes[chosen];
   if (!targetLanguage) return undefined;
-  const detected = await detectLanguage(lyrics);
+  const detected = await detectLanguage(lyrics, chosen);
   const written = chosen === "Cantonese" ? "Mandarin" : chosen;
   if (!detected || detected === written) return undefined;
   return { sourceLanguage: translationCodes[detected] ?? "zh", targetLanguage };

@@ -1,11 +1,14 @@
 import { sample } from "es-toolkit";
 import { reactive, ref } from "vue";
+import { showToast } from "@/kit/dialogs";
 import { guardTopPage } from "@/kit/pages";
+import { translate } from "@/locale";
 import { getInspirationWords } from "@/request/creation";
 import { describeSongIdea, suggestSongTags } from "@/request/deepseek/songWriting";
+import { isCurrentUser, storage } from "@/storage";
 import { musicCreateStore } from "@/store/creation";
 import { checkForm } from "@/services/checkForm";
-import { givePointsBack, takePoints } from "@/services/creation/points";
+import { payFor } from "@/services/creation/points";
 import { ensureMayOrder, submitSong } from "@/services/creation/submitSong";
 import { passesWordCheck } from "@/services/creation/wordCheck";
 import { checkLength } from "../checks";
@@ -51,16 +54,16 @@ export function useSimpleMode() {
 
   const valuesOf = (group: "mood" | "style") => tagChips(group).map(({ value }) => value);
 
-  /** Its points leave the cached balance only; the server isn't charged. */
-  async function think(idea: string) {
-    const taken = takePoints(descriptionPrice);
-    if (!taken) return;
+  /** Turns the idea into a description with tags. Returns whether it did; if not, the idea stays. */
+  async function think(idea: string): Promise<boolean> {
+    const userId = storage.get("user-id");
     generatStatus.value = 1;
     const description = await describeSongIdea(idea);
     const answer = description && (await suggestSongTags(description, valuesOf("mood"), valuesOf("style")));
     if (!description || !answer) {
-      givePointsBack(taken);
-      return rethink();
+      generatStatus.value = 0;
+      if (isCurrentUser(userId)) showToast(translate("music.generationFailed"));
+      return false;
     }
     const tags = suggestedTags(answer);
     for (const group of ["mood", "style"] as const) {
@@ -69,13 +72,18 @@ export function useSimpleMode() {
     }
     content.value = description;
     generatStatus.value = 2;
+    return true;
   }
 
   async function handleGenerate() {
     const openIfOnTop = guardTopPage();
     const text = content.value;
     if (!checkLength(text, "music.enterCreationInspiration") || !(await passesWordCheck(text)) || !openIfOnTop(ensureMayOrder)) return;
-    if (generatStatus.value === 0) return think(text);
+    if (generatStatus.value === 0) {
+      // These points leave the cached balance only; the server isn't charged.
+      await payFor(descriptionPrice, () => think(text));
+      return;
+    }
     if (!checkForm([!selectTags.mood.length, "other.musicMoodNotSelected"], [!selectTags.style.length, "other.musicStyleNotSelected"]))
       return;
     await openIfOnTop(() => submitSong({ kind: "simple", content: text, selectedTags: selectTags }));
