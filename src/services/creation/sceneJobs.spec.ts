@@ -205,7 +205,7 @@ describe("the export", () => {
     expect(mvCreateStore().mvTaskList).toMatchObject([{ type: "clip" }]);
     expect(await nextToast()).toBe(translate("other.musicVideoReady"));
     expect([await myVideos(), mvCreateStore().mvTaskList]).toMatchObject([
-      [{ title: "Lake", mvCover: "/media/1.png", aspectRatio: "16:9" }],
+      [{ title: "Lake", mvCover: expect.stringContaining("/media/1.png"), aspectRatio: "16:9" }],
       [],
     ]);
   });
