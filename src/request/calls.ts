@@ -3,7 +3,7 @@ import { type QueryValue, buildUrl, escapeValue } from "@/kit/url";
 import { apiRequest } from ".";
 import type { RequestOptions } from "./types";
 
-type CallOptions<Declared extends Operation> = Pick<RequestOptions, "timeout" | "MAX_RETRIES" | "wanted"> & {
+type CallOptions<Declared extends Operation> = Pick<RequestOptions, "timeout" | "MAX_RETRIES" | "wanted" | "isSilent"> & {
   /** Looks, when the answer is lost, whether the work is done: its reply, `{}` for one without fields, or nothing if it isn't. */
   findOut?: () => Promise<(unknown extends ReplyOf<Declared> ? object : ReplyOf<Declared>) | undefined>;
 };

@@ -70,7 +70,7 @@ class Call {
     if (isUnique(this.options) && this.isUnanswered) {
       return settleLostAnswer(this.options, reason instanceof Error ? reason : new HttpError("request:fail empty answer"));
     }
-    showToast(translate("other.networkUnstable"));
+    if (!this.options.isSilent) showToast(translate("other.networkUnstable"));
     throw reason;
   }
 

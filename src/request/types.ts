@@ -20,6 +20,8 @@ export interface RequestOptions {
   /** Of each attempt, in ms; 0 means the default. */
   timeout?: number;
   MAX_RETRIES?: number;
+  /** No toast when there is no answer, for a poll whose caller tells of the first failure only. */
+  isSilent?: boolean;
   /** What a second attempt would do; "reads" when absent. */
   repeat?: Repeat;
   /**

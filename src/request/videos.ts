@@ -1,11 +1,14 @@
-import { type MusicVideo, videoRenderingApi, videosApi } from "@api/videos";
+import { type MusicVideo, type MvExportRequest, videoRenderingApi, videosApi } from "@api/videos";
 import type { Id, InputOf } from "@api/operation";
 import { callsOf } from "./calls";
 import { isGone } from "./isGone";
 
 const calls = callsOf({ ...videosApi, ...videoRenderingApi });
 
-export const { getUserMvVideos, getMyMvVideos, getCollectedMvs, downloadVideo, generateVideo } = calls;
+export const { getUserMvVideos, getMyMvVideos, getCollectedMvs, downloadVideo } = calls;
+
+/** The server answers once it has fetched the pictures and videos of all scenes. */
+export const generateVideo = (film: MvExportRequest) => calls.generateVideo(film, { timeout: 60_000 });
 
 export const saveMyVideo = (video: InputOf<typeof videosApi.saveMyVideo>) =>
   calls.saveMyVideo(video, {
@@ -31,4 +34,4 @@ export const toggleMvCollect = (mvId: number, wanted: Pick<MusicVideo, "isCollec
       },
     },
   );
-export const getVideoProgress = (taskId: Id) => calls.getVideoProgress({ taskId });
+export const getVideoProgress = (taskId: Id, isSilent: boolean) => calls.getVideoProgress({ taskId }, { isSilent });

@@ -124,6 +124,16 @@ test("a user whose session expires finds the prompt and the running job again af
   expect(await savedBy(user)).toHaveLength(1);
 });
 
+test("a picture that is finished while nobody is logged in waits for its user", async () => {
+  await draw();
+  storage.remove(...clearedSessionKeys);
+  await pass(60);
+  expect(store.drawingData).toHaveLength(1);
+  await logIn(storage, user);
+  await pass(1);
+  expect([(await savedBy(user)).length, store.drawingData]).toEqual([1, []]);
+});
+
 test("a reference picture is sent only once it is uploaded, unchecked, with its style's prompt", async () => {
   await imageToImageGeneration();
   store.$patch({ styleValue: 9, referenceImage: [{ url: "/data/app/cache/1.png", status: "uploading" }] });

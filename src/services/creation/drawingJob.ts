@@ -15,6 +15,7 @@ import { drawingStore, emptyImageForm, emptyTextForm } from "@/store/drawing";
 import { pictureFormat } from "@/utils/aspectRatios";
 import { ensureLoggedIn } from "../navigation";
 import { managerAddTaskList } from "./jobs";
+import { runForUser } from "./userReturns";
 import { passesWordCheck } from "./wordCheck";
 
 interface DrawingOrder {
@@ -102,13 +103,14 @@ function submit({ job, record, emptyForm, failureText }: DrawingOrder) {
   }, submitTime);
   void openPage("/pages/ai/drawing-master/making-image");
 
-  /** The picture belongs to the user who ordered it, so it is dropped while another one, or nobody, is logged in. */
+  const isWanted = () => store.drawingData.some((card) => card.uuid === uuid);
+
+  /** The picture belongs to the user who ordered it, so it waits while nobody is logged in. Another user's login drops it. */
   async function save({ ResultImage = [] }: ImageJobReply) {
-    if (!isCurrentUser(userId)) return;
-    const inputImageUrl = await downloadAndUpload(ResultImage[0]!);
-    if (!isCurrentUser(userId)) return;
-    await saveDrawing({ ...record, inputImageUrl });
-    events.emit("refreshMakingImageList");
+    const inputImageUrl = await runForUser(userId, isWanted, () => downloadAndUpload(ResultImage[0]!));
+    if (!inputImageUrl) return;
+    await runForUser(userId, isWanted, () => saveDrawing({ ...record, inputImageUrl }));
+    if (isCurrentUser(userId)) events.emit("refreshMakingImageList");
   }
 
   function fail(text: MessageKey) {

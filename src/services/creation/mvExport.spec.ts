@@ -1,7 +1,7 @@
 import { createPinia, setActivePinia } from "pinia";
 import { expect, test } from "vitest";
 import { storage } from "@/storage";
-import { mvCreateStore } from "@/store/creation";
+import { forgetCreations, mvCreateStore } from "@/store/creation";
 import { mvClipProgress } from "./mvExport";
 import { answer, connectServer, pass } from "./testing";
 
@@ -18,9 +18,11 @@ test.each([
   storage.set("user-id", 7);
 
   const exported = mvClipProgress("a");
+  const card = cards[0]!;
   await pass(9);
-  expect(cards[0]!.progress).toBe(99);
+  expect(card.progress).toBe(99);
+  if (userId !== 7) forgetCreations();
   storage.set("user-id", userId);
   await pass(1);
-  expect([await exported, cards[0]!.progress]).toEqual([result, progress]);
+  expect([await exported, card.progress]).toEqual([result, progress]);
 });

@@ -4,7 +4,7 @@ import type { MvStoryboard, StoryboardScene } from "@api/mvDrafts";
 import { hideToast, loading, toast } from "@/kit/dialogs";
 import { type MessageKey, translate } from "@/locale";
 import { storage } from "@/storage";
-import { mvCreateStore } from "@/store/creation";
+import { forgetCreations, mvCreateStore } from "@/store/creation";
 import type { ApiClient } from "../../../server/testing";
 import { taskManager } from "./jobs";
 import { exportMv } from "./mvExport";
@@ -242,12 +242,51 @@ describe("the export", () => {
     expect([await settled(exportMv(draft)), loading.value, mvCreateStore().mvTaskList]).toEqual([false, null, []]);
   });
 
+  test("outlasts 20 minutes without a network, of which one toast tells", async () => {
+    await settled(exportMv(draft));
+    line.network = lost;
+    await pass(25);
+    expect(toast.value?.text).toBe(translate("other.networkUnstable"));
+    hideToast();
+    for (let minutes = 0; minutes < 20; minutes += 1) {
+      await pass(60);
+      expect(toast.value).toBeNull();
+    }
+    line.network = () => undefined;
+    expect(await nextToast()).toBe(translate("other.musicVideoReady"));
+    expect(await myVideos()).toHaveLength(1);
+  });
+
+  test("gives up a film after half an hour without a network", async () => {
+    await settled(exportMv(draft));
+    line.network = lost;
+    await pass(32 * 60);
+    expect(mvCreateStore().mvTaskList).toEqual([]);
+  });
+
+  test.each(["poll", "myvideo"])("waits for its user when the session ends during %s", async (step) => {
+    let hasEnded = false;
+    await settled(exportMv(draft));
+    line.network = ({ name }) => {
+      if (hasEnded || (step === "myvideo" && name !== step)) return undefined;
+      hasEnded = true;
+      storage.remove("user-id", "userInfo");
+      return answer({ code: 401 });
+    };
+    await pass(100);
+    expect([hasEnded, await myVideos(), mvCreateStore().mvTaskList.length]).toEqual([true, [], 1]);
+    await logIn(storage, user);
+    expect(await nextToast()).toBe(translate("other.musicVideoReady"));
+    expect([(await myVideos()).length, mvCreateStore().mvTaskList]).toEqual([1, []]);
+  });
+
   test("isn't saved for the next user", async () => {
     await settled(exportMv(draft));
     // The last poll is under way when the user changes.
     await pass(25);
     line.network = (_, deliver) => deliver().then((reply) => wait(3).then(() => reply));
     await pass(6);
+    forgetCreations();
     const next = await logIn(storage);
     expect(await nextToast()).toBeUndefined();
     expect([await myVideos(), await myVideos(next), mvCreateStore().mvTaskList]).toEqual([[], [], []]);

@@ -1,5 +1,6 @@
 import { pull } from "es-toolkit";
 import { reactive } from "vue";
+import type { StoryboardScene } from "@api/mvDrafts";
 import { showToast } from "@/kit/dialogs";
 import { type MessageKey, translate } from "@/locale";
 import { isCurrentUser } from "@/storage";
@@ -13,6 +14,10 @@ export const sceneJobsOf = (draftId: number) => mvCreateStore().loadingData.filt
 
 export const sceneJobAt = (draftId: number, index: number) => sceneJobsOf(draftId).find((job) => job.index === index);
 
+/** The picture that a job starts from. The current version may be a video that was made from it. */
+const sourceEntry = (scene: StoryboardScene) =>
+  scene.historyList.find(({ type, imageUrl }) => type === "image" && imageUrl === scene.historyImage) ?? currentEntry(scene);
+
 /**
  * Takes the points and starts a job for the scene at `index`, as the edit popup has set it up.
  * Returns false, with a toast, when it can't start. The job needs no page.
@@ -23,7 +28,7 @@ export function brisalGenerate(draft: WorkingCopy, index: number, mode: SceneJob
   const refusal = sceneJobAt(draft.id, index) ? "other.taskGenerating" : kind.refusal?.(scene);
   if (refusal) showToast(translate(refusal));
   if (refusal || !takePoints(kind.points)) return false;
-  if (mode !== "dynamic") currentEntry(scene).isCharacter = Boolean(scene.isCharacter);
+  if (mode !== "dynamic") sourceEntry(scene).isCharacter = Boolean(scene.isCharacter);
   void runSceneJob(draft, index, mode);
   return true;
 }

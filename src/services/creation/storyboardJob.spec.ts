@@ -154,6 +154,18 @@ test.each([
   expect([await draftsOf(next), await balanceOf(next), lastToast()]).toEqual([[], 300, translate("other.generatingStoryboard")]);
 });
 
+test("a scene whose job ended with the session is no longer shown as being drawn once its user is back", async () => {
+  order();
+  await pass(11);
+  storage.remove("user-id", "userInfo");
+  await pass(60);
+  const progress = async () => firstVersions(contentOf((await draftsOf(user))[0]!))[1]!.progress;
+  expect(await progress()).toBeGreaterThan(0);
+  await logIn(storage, user);
+  await expectEnd([1]);
+  expect(await progress()).toBe(0);
+});
+
 test.each<[string, (draftId: number) => void]>([
   ["logging out, even if the user returns at once", forgetCreations],
   ["deleting its draft", stopStoryboardJob],

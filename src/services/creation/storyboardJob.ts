@@ -12,6 +12,7 @@ import { pictureFormat } from "@/utils/aspectRatios";
 import { type DraftTarget, saveDraft } from "./draftSaves";
 import { runJob } from "./jobs";
 import { type TakenPoints, chargePoints } from "./points";
+import { userReturns } from "./userReturns";
 
 export interface StoryboardOrder extends StoryboardRequest {
   selectSong: MusicInfo & { songId: number };
@@ -95,10 +96,11 @@ class StoryboardJob {
       await delay(retryPause * attempts);
       failure = await this.attempt(scene);
     }
-    if (failure && this.draft.id && this.isWanted()) {
+    if (failure && this.draft.id) {
       // Otherwise the draft would show this scene as being drawn for ever.
       scene.historyList[0]!.progress = 0;
-      await this.save();
+      if (this.isWanted()) await this.save();
+      else if (!isCurrentUser(this.taken.userId)) void userReturns(this.taken.userId).then(() => this.save());
     }
     return failure;
   }

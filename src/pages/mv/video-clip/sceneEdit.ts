@@ -14,3 +14,9 @@ export function currentPictureIndex(scene: StoryboardScene) {
   if (type === "image") return scene.historyList.indexOf(currentEntry(scene));
   return pictureHistory(scene).find((picture) => picture.imageUrl === imageUrl)?.index ?? 0;
 }
+
+/** Sets the scene up for a job. A paid video stays its current version until the job's result is saved. */
+export function applyEdit(scene: StoryboardScene, edit: SceneEdit) {
+  const isVideo = currentEntry(scene).type === "video";
+  Object.assign(scene, edit, isVideo && { historyIndex: scene.historyIndex });
+}
