@@ -5,7 +5,7 @@ import { publishFile } from "@/kit/publish";
 import { type SystemInfo, system, systemInfo } from "@/kit/system";
 import { downloadFile } from "@/kit/transfer";
 import { translate } from "@/locale";
-import { downloadCloudFile, downloadSong } from "./songDownload";
+import { downloadCloudFile, downloadSong, mayWriteMusic } from "./songDownload";
 
 vi.mock("@/kit/transfer", () => ({ downloadFile: vi.fn() }));
 vi.mock("@/kit/publish", () => ({ publishFile: vi.fn(async () => undefined) }));
@@ -81,14 +81,8 @@ test("files of a batch with the same title get different names", async () => {
   expect(paths[1]).not.toBe(paths[0]);
 });
 
-test("a permission refused for good fails a file of a batch without a dialog", async () => {
+test("a permission refused for good fails a batch without a dialog", async () => {
   phone({ platform: "android", apiLevel: 34 }, -1);
-  expect(await downloadCloudFile("https://cdn.example/1.mp3", "Tide")).toBe(false);
+  expect(await mayWriteMusic({ offersSettings: false })).toBe(false);
   expect(dialogs).toHaveLength(0);
-});
-
-test("files of a batch that start together ask for the permission once", async () => {
-  phone({ platform: "android", apiLevel: 34 });
-  expect(await Promise.all([1, 2].map((id) => downloadCloudFile(`https://cdn.example/${id}.mp3`, "Tide")))).toEqual([true, true]);
-  expect(request).toHaveBeenCalledTimes(1);
 });

@@ -36,30 +36,21 @@ export async function saveSongFile(url: string, title: string, extension = exten
   showToast(translate(isSaved ? "other.audioDownloadSuccess" : "other.audioDownloadFailed"));
 }
 
-/** Saves one file of a batch, without toasts. The time in its name keeps files of the same title apart. */
-export async function downloadCloudFile(url: string, title: string): Promise<boolean> {
-  if (!(await mayWriteMusic({ offersSettings: false }))) return false;
+/**
+ * Saves one file of a batch, without toasts. The batch has asked for the permission (`mayWriteMusic`). The time in the
+ * file's name keeps files of the same title apart.
+ */
+export function downloadCloudFile(url: string, title: string): Promise<boolean> {
   return saveToMusicFolder(url, `${sanitizeFilename(title)}_${uniqueTimestamp()}.${extensionOf(url)}`);
 }
 
-let pendingAnswer: Promise<number> | undefined;
-
-/** Downloads that start together share one prompt. */
-function askForStorage(): Promise<number> {
-  pendingAnswer ??= permissions
-    .use()
-    .request("android.permission.WRITE_EXTERNAL_STORAGE", {
-      title: translate("other.storageWriteRequest"),
-      content: translate("other.audioDownloadStoragePermission"),
-    })
-    .finally(() => (pendingAnswer = undefined));
-  return pendingAnswer;
-}
-
-/** Some screens ask on every Android; some don't lead to the settings after a refusal for good. */
-export async function mayWriteMusic({ asksAlways = false, offersSettings = true } = {}): Promise<boolean> {
-  if (!isAndroid() || (!asksAlways && systemInfo().apiLevel > lastLevelThatAsks)) return true;
-  const answer = await askForStorage();
+/** Some screens don't lead to the settings after a refusal for good. */
+export async function mayWriteMusic({ offersSettings = true } = {}): Promise<boolean> {
+  if (!isAndroid() || systemInfo().apiLevel > lastLevelThatAsks) return true;
+  const answer = await permissions.use().request("android.permission.WRITE_EXTERNAL_STORAGE", {
+    title: translate("other.storageWriteRequest"),
+    content: translate("other.audioDownloadStoragePermission"),
+  });
   if (answer === -1 && offersSettings) {
     await offerAppSettings({
       title: translate("music.permissionPermanentlyDenied"),

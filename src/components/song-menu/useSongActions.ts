@@ -24,7 +24,7 @@ export interface SongActionOptions {
   promptsLogin?: boolean;
   /** Opens without waiting for the favourite state. */
   opensAtOnce?: boolean;
-  /** Lets the user choose between MP3 and WAV; otherwise it is the MP3, and every Android asks for its permission. */
+  /** Lets the user choose between MP3 and WAV; otherwise it is the MP3. */
   offersFormats?: boolean;
   /** Entries that only show a "coming soon" toast in this list. */
   announced?: SongMenuKey[];
@@ -108,7 +108,7 @@ export function useSongActions(options: SongActionOptions, view: SongActionView)
       return;
     }
     if (!options.offersFormats) {
-      if (!(await mayWriteMusic({ asksAlways: true }))) return;
+      if (!(await mayWriteMusic())) return;
       close();
       const { fileUrl } = (await getSongDetail(song.songId!)).data;
       if (fileUrl) await saveSongFile(fileUrl, song.title ?? "");

@@ -3,7 +3,7 @@ import { createPinia, setActivePinia } from "pinia";
 import { beforeEach, describe, expect, test, vi } from "vitest";
 import { dialogs, toast } from "@/kit/dialogs";
 import { deleteCloudMusic, getCloudMusicList, getCloudMusicPlayUrl, getCloudSpaceInfo, searchCloudMusic } from "@/request/cloudDrive";
-import { downloadCloudFile } from "@/services/songDownload";
+import { downloadCloudFile, mayWriteMusic } from "@/services/songDownload";
 import { setLocale } from "@/locale";
 import type { Paging } from "@api/operation";
 import { useCloudBatch } from "./useCloudBatch";
@@ -129,6 +129,7 @@ describe("batch mode", () => {
 
   test("downloads two at a time, counts what fails and keeps the selection", async () => {
     const { batch, handleBatchDownload } = await selectAll(5);
+    vi.mocked(mayWriteMusic).mockResolvedValue(true);
     vi.mocked(getCloudMusicPlayUrl).mockImplementation(async (key) => ({ data: { playUrl: key === "2" ? "" : `/${key}.mp3` } }) as never);
     let running = 0;
     let most = 0;
@@ -142,6 +143,15 @@ describe("batch mode", () => {
     expect(most).toBe(2);
     expect(toast.value?.text).toBe("Download done: 3 succeeded, 2 failed");
     expect(batch).toMatchObject({ isBatchMode: true, selectedCount: 5, isBusy: false });
+  });
+
+  test("a batch asks for the storage permission once, and a refusal fails every file", async () => {
+    const { handleBatchDownload } = await selectAll(5);
+    vi.mocked(mayWriteMusic).mockResolvedValue(false);
+    await handleBatchDownload();
+    expect(mayWriteMusic).toHaveBeenCalledTimes(1);
+    expect(downloadCloudFile).not.toHaveBeenCalled();
+    expect(toast.value?.text).toBe("Download done: 0 succeeded, 5 failed");
   });
 
   test("a failed deletion leaves the list as it was", async () => {

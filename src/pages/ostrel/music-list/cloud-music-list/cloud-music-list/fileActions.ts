@@ -31,6 +31,7 @@ export async function downloadOne(file: CloudMusicItem) {
 
 /** Downloads files two at a time, in their order. Returns how many were saved. */
 export async function downloadMany(files: CloudMusicItem[]): Promise<number> {
+  if (!(await mayWriteMusic({ offersSettings: false }).catch(() => false))) return 0;
   // The workers share one iterator, so no file is taken twice.
   const waiting = files.values();
   let saved = 0;
