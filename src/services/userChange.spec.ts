@@ -2,16 +2,24 @@ import type { MusicInfo } from "@api/songs";
 import { beforeEach, expect, test, vi } from "vitest";
 import { type EffectScope, effectScope } from "vue";
 import { events } from "@/events";
+import { openPage } from "@/kit/pages";
 import { apiRequest } from "@/request";
 import { clearedSessionKeys } from "@/request/endSession";
 import { storage } from "@/storage";
 import { musicCreateStore } from "@/store/creation";
 import { resumeMusic } from "./player/controls";
+import { openCloudFileInPlayer, openSongInPlayer } from "./player/openSong";
 import { startOn } from "./player/testing";
 import { separateUsers } from "./userChange";
 
 vi.mock("@/request", () => ({ apiRequest: vi.fn() }));
-vi.mock("@/kit/pages", () => ({ pagesInDocument: [], unloadHiddenTabs: vi.fn(), closeCoveredPages: vi.fn() }));
+vi.mock("@/kit/pages", () => ({
+  pagesInDocument: [],
+  unloadHiddenTabs: vi.fn(),
+  closeCoveredPages: vi.fn(),
+  guardTopPage: () => (open: () => unknown) => open(),
+  openPage: vi.fn(),
+}));
 
 const expireSession = () => storage.remove(...clearedSessionKeys);
 
@@ -59,6 +67,21 @@ test.each<[string, boolean, MusicInfo]>([
   await vi.advanceTimersByTimeAsync(1000);
   expect(player.commands.includes("play")).toBe(isKept);
   expect([store.musicInfo, store.musicListData, store.musicQueue]).toEqual([isKept ? track : {}, [othersSong], []]);
+});
+
+test.each([
+  ["a cloud file", () => openCloudFileInPlayer(cloudFile, [cloudFile])],
+  ["a song without an address", () => openSongInPlayer(restoredSong, [restoredSong])],
+])("%s that arrives after its user has left opens for nobody", async (_, open) => {
+  const { store } = startApp();
+  store.setTrack(othersSong, othersSong.fileUrl);
+  const reply = { code: 200, data: { songId: 4, playUrl: "/3.mp3", fileUrl: "/4.mp3" } };
+  vi.mocked(apiRequest).mockReturnValueOnce(new Promise((resolve) => setTimeout(resolve, 1000, reply)) as never);
+  void open();
+  expireSession();
+  await vi.advanceTimersByTimeAsync(1000);
+  expect(openPage).not.toHaveBeenCalled();
+  expect([store.musicInfo, store.musicListData]).toEqual([othersSong, []]);
 });
 
 test.each([

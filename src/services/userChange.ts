@@ -8,7 +8,7 @@ import { forgetCreations } from "@/store/creation";
 import { globalStore } from "@/store/global";
 import { onUserChange, sessionStore } from "@/store/session";
 import { resumeBatches } from "./creation/resumeBatches";
-import { isFetchingEntry } from "./player/tracks";
+import { beginTrackSelection, isFetchingEntry } from "./player/tracks";
 
 /**
  * Keeps one user's tracks, pages and creations from the next, however the session ended.
@@ -51,8 +51,10 @@ function dropTracksOf(userId: Id) {
   // A list that was restored after a restart holds only the ids of its songs.
   const mayBeOwn = (track: MusicInfo) => isOwn(track) || (track.songId && !track.userId);
   store.musicListData = store.musicListData.filter((track) => !mayBeOwn(track));
-  // The track that is being fetched may be the user's own too.
-  if (!isOwn(store.musicInfo) && !isFetchingEntry()) return;
+  // The track that is being fetched may be the user's own too. One that a page is fetching must not open for the next user.
+  const isFetching = isFetchingEntry();
+  beginTrackSelection();
+  if (!isOwn(store.musicInfo) && !isFetching) return;
   events.emit("stop");
   store.setPlayState(false);
   store.setLoading(false);

@@ -1,8 +1,12 @@
 import type { MusicInfo } from "@api/songs";
 
-/** 0: the list in a loop. 1: one song again and again. 2: shuffle. */
-export const playModes = [0, 1, 2] as const;
-export type PlayMode = (typeof playModes)[number];
+/** What follows a track: the next one of the list, the same one, or any one of the list. */
+export const playModes = { loop: 0, repeatOne: 1, shuffle: 2 } as const;
+export type PlayMode = (typeof playModes)[keyof typeof playModes];
+
+/** What the player page does with the current track: it follows what plays, or it starts the track. */
+export const playTypes = { follow: 0, start: 1 } as const;
+export type PlayType = (typeof playTypes)[keyof typeof playTypes];
 
 /** The playback position; milliseconds on Android, seconds on iOS. */
 export interface Schedule {
@@ -12,7 +16,25 @@ export interface Schedule {
   url?: string;
 }
 
+/** Where the current track, or a song, is played from. */
+export const addressOfTrack = (track: MusicInfo) => track.fileUrl || track.musicUrl || "";
+
+/** Where a file on the phone lies. */
 export const addressOfFile = (entry: MusicInfo) => entry.path || entry.musicUrl || entry.fileUrl;
 
-/** A key that identifies a track of any kind within a list. */
-export const identityOf = (entry: MusicInfo) => entry.songId || entry.fileId || entry.id || addressOfFile(entry);
+const cloudIdOf = (entry: MusicInfo) => entry.fileId || entry.id;
+
+type TrackKind = "song" | "cloud" | "local" | "none";
+
+export function kindOf(entry: MusicInfo | undefined): TrackKind {
+  if (entry?.songId) return "song";
+  if (entry?.isCloudMusic && cloudIdOf(entry)) return "cloud";
+  return entry && addressOfFile(entry) ? "local" : "none";
+}
+
+/** A key that identifies a track within a list. Songs and cloud files have ids of their own, which may be equal. */
+export function identityOf(entry: MusicInfo): string | undefined {
+  const kind = kindOf(entry);
+  const ids = { song: entry.songId, cloud: cloudIdOf(entry), local: addressOfFile(entry), none: undefined };
+  return kind === "none" ? undefined : `${kind} ${ids[kind]}`;
+}

@@ -1,6 +1,5 @@
-import { events } from "@/events";
 import { isIOS } from "@/kit/system";
-import { pauseMusic, resumeMusic } from "@/services/player/controls";
+import { pauseMusic, playFrom, resumeMusic } from "@/services/player/controls";
 import { stepTrack } from "@/services/player/steps";
 import { globalStore } from "@/store/global";
 import { guardTaps } from "@/utils/guardTaps";
@@ -14,17 +13,6 @@ export function currentPosition(): number {
   return isOld ? 0 : schedule.currentTime;
 }
 
-/** Starts the track that another page has put into the store. */
-export function startTrack() {
-  const store = globalStore();
-  const url = store.musicInfo.fileUrl || store.musicInfo.musicUrl;
-  events.emit("stop");
-  const isPlayable = Boolean(store.musicUrl && url);
-  store.setLoading(isPlayable);
-  store.setPlayState(isPlayable);
-  if (isPlayable) events.emit("initPlay", { url: url!, playStart: true });
-}
-
 export const switchPlay = guardTaps(() => {
   const store = globalStore();
   if (store.loading) return;
@@ -32,16 +20,10 @@ export const switchPlay = guardTaps(() => {
   else resumeMusic();
 }, 500);
 
-/** Seeks to a position in the player's unit, and resumes playback. */
-export function seek(position: number) {
-  events.emit("seekTo", position);
-  if (!globalStore().playState) resumeMusic();
-}
-
 /** Seeks when the progress bar is released. The iOS player can't seek to the very end of a track. */
 export function releaseSlider(position: number) {
   if (isIOS() && position >= globalStore().schedule.durationTime - 0.01) void stepTrack("next");
-  else seek(position);
+  else playFrom(position);
 }
 
 export const previous = guardTaps(() => stepTrack("previous"), 1000);

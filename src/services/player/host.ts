@@ -4,16 +4,17 @@ import { addSoundSource, requestKeys, takeAudioFocus } from "@/kit/audioFocus";
 import { audioPlayer } from "@/kit/player";
 import { isLoggedIn, storage } from "@/storage";
 import { globalStore } from "@/store/global";
-import { playModes } from "@/store/music";
+import { kindOf, playModes } from "@/store/music";
 import { onUserChange } from "@/store/session";
-import { syncFeed } from "./feedSync";
+import { loadTrack } from "./controls";
+import { syncFeed } from "./feed";
 import { changePreference, reportPlay } from "./listeningReports";
 import { musicSource } from "./musicSource";
 import { phonePlayer } from "./phonePlayer";
 import { createPositionPoll } from "./positionPoll";
 import { startNextTrack } from "./trackEnd";
 import { createTrackLoader } from "./trackLoader";
-import { beginTrackSelection, isFetchingEntry, kindOf, playCloudMusic } from "./tracks";
+import { beginTrackSelection, isFetchingEntry, playCloudMusic } from "./tracks";
 
 /**
  * The one part of the app that drives the player. Other modules put a track into the playback
@@ -68,7 +69,7 @@ function runHost() {
   function initGlobalStorage() {
     store.schedule = storage.get("schedule") || store.schedule;
     store.musicPath = storage.get("musicPath");
-    store.musicListtype = playModes.find((mode) => mode === storage.get("musicListtype")) ?? 0;
+    store.musicListtype = Object.values(playModes).find((mode) => mode === storage.get("musicListtype")) ?? playModes.loop;
     store.musicListData = storage.get("musicListData") || [];
     store.lyrics = storage.get("lyrics");
     store.musicUrl = storage.get("musicUrl");
@@ -148,8 +149,7 @@ function runHost() {
       if (!isLatest()) return;
       if (isSaved) store.schedule = { ...store.schedule, url: store.musicUrl };
     }
-    if (store.musicUrl) events.emit("initPlay", { url: store.musicUrl, playStart: true });
-    else giveUp();
+    loadTrack();
   }
 
   function toPause() {

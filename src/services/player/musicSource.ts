@@ -3,6 +3,7 @@ import type { SoundSource } from "@/kit/audioFocus";
 import { showToast } from "@/kit/dialogs";
 import { translate } from "@/locale";
 import { globalStore } from "@/store/global";
+import { addressOfTrack } from "@/store/music";
 import { displayArtist } from "@/locale/artist";
 import { trackCover } from "@/utils/pictures";
 import { pauseMusic, resumeMusic } from "./controls";
@@ -17,7 +18,7 @@ export function musicSource(): SoundSource {
     pause: pauseMusic,
     keys: {
       play() {
-        if (store.musicInfo.fileUrl || store.musicInfo.musicUrl) resumeMusic();
+        if (addressOfTrack(store.musicInfo)) resumeMusic();
         else showToast(translate("other.noSongSelected"));
       },
       pause() {

@@ -6,9 +6,10 @@ import type { PlayerQuery } from "@/pageTypes";
 import { getSongDetail } from "@/request/songs";
 import { storage } from "@/storage";
 import { globalStore } from "@/store/global";
-import { identityOf } from "@/store/music";
+import { addressOfTrack, identityOf, playModes, playTypes } from "@/store/music";
 import type { MusicInfo } from "@api/songs";
 import { buildCloudPlayItem } from "../cloudDrive";
+import { jump } from "../navigation";
 import { resumeMusic } from "./controls";
 import { normalizeLyricsJson } from "@/utils/lyrics";
 import { stepIndex } from "./steps";
@@ -21,7 +22,17 @@ interface OpenOptions {
   query?: PlayerQuery;
 }
 
-const openPlayer = (query: PlayerQuery) => openPage(pageUrl("pages/music-detail-page/music-detail-page", query), "slide-in-bottom");
+const playerUrl = (query: PlayerQuery) => pageUrl("pages/music-detail-page/music-detail-page", query);
+
+const openPlayer = (query: PlayerQuery) => openPage(playerUrl(query), "slide-in-bottom");
+
+/** Opens the player page at a tap on the current track, which plays or is ready. The page only follows it. */
+export function followInPlayer(track: MusicInfo, query: PlayerQuery) {
+  const store = globalStore();
+  store.setTrack(track, addressOfTrack(track));
+  store.setPlayType(playTypes.follow);
+  void jump(playerUrl(query), "slide-in-bottom");
+}
 
 /*
  * Each of the functions below selects its track only while it may open the player too. Else a second tap would select
@@ -35,13 +46,19 @@ async function fetchSong(songId: number): Promise<MusicInfo | undefined> {
   return isLatest() ? reply?.data : undefined;
 }
 
+/** Lets "next" go on from the tapped row: a list may hold its track twice. */
+function playListFrom(row: MusicInfo, list: MusicInfo[], entries: MusicInfo[]) {
+  globalStore().setMusicListData(entries);
+  storage.set("musicIndex", Math.max(0, list.indexOf(row)));
+}
+
 /** With `mayFollow`, a song that is the current track already goes on where it is. */
 function selectSong(song: MusicInfo, mayFollow: boolean) {
   const store = globalStore();
   const address = song.fileUrl ?? "";
   const follows = mayFollow && store.musicUrl === address && !isFetchingEntry();
   if (!follows) beginTrackSelection();
-  store.setPlayType(follows ? 0 : 1);
+  store.setPlayType(follows ? playTypes.follow : playTypes.start);
   store.setTrack(song, address, normalizeLyricsJson(song.lyricsTimeline));
 }
 
@@ -56,9 +73,9 @@ export async function openSongInPlayer(row: MusicInfo, list: MusicInfo[], { foll
     store.isHomePlay = false;
     selectSong(song, known || !followOnlyWhilePlaying || store.playState);
     // The page goes on loading its rows.
-    store.setMusicListData([...list]);
+    playListFrom(row, list, [...list]);
     // The player page only follows a song that is loaded already, as the feed leaves it.
-    if (store.playType === 0 && !store.playState) resumeMusic();
+    if (store.playType === playTypes.follow && !store.playState) resumeMusic();
     return openPlayer({ rid: song.songId, ...query });
   });
 }
@@ -80,7 +97,7 @@ export async function openLocalFileInPlayer({ name, path, albumId }: { name: str
     beginTrackSelection();
     store.isHomePlay = false;
     store.setTrack({ title: name, nickName: "", musicUrl: path, albumid: 1 }, path, []);
-    store.setPlayType(1);
+    store.setPlayType(playTypes.start);
     return openPlayer({ albumid: albumId });
   });
 }
@@ -91,7 +108,6 @@ export async function openCloudFileInPlayer(row: MusicInfo, list: MusicInfo[]) {
   const openIfOnTop = guardTopPage();
   const isLatest = beginTrackSelection();
   const isWanted = () => Boolean(openIfOnTop(isLatest));
-  store.isHomePlay = false;
   // The player page starts the file.
   const found = await playCloudMusic(row, isWanted, false);
   if (!isWanted()) return;
@@ -99,8 +115,9 @@ export async function openCloudFileInPlayer(row: MusicInfo, list: MusicInfo[]) {
     showToast(translate("showToast.loadFailed"));
     return;
   }
-  store.setPlayType(1);
-  store.setMusicListData(list.map(buildCloudPlayItem));
+  store.isHomePlay = false;
+  store.setPlayType(playTypes.start);
+  playListFrom(row, list, list.map(buildCloudPlayItem));
   await openIfOnTop(() => openPlayer({ albumid: 3 }));
 }
 
@@ -109,9 +126,8 @@ export async function playAll(list: MusicInfo[], open: (row: MusicInfo, list: Mu
   if (list.length === 0) return;
   const store = globalStore();
   store.musicQueue = [];
-  if (store.musicListtype === 1) store.setMusicListtype(0);
-  const index = store.musicListtype === 2 ? stepIndex(2, 0, list.length) : 0;
-  storage.set("musicIndex", index);
+  if (store.musicListtype === playModes.repeatOne) store.setMusicListtype(playModes.loop);
+  const index = store.musicListtype === playModes.shuffle ? stepIndex(playModes.shuffle, 0, list.length) : 0;
   await open(list[index]!, list);
 }
 

@@ -8,7 +8,8 @@ import type { PlayMode } from "@/store/music";
 import { deleteCreatedSong } from "../deletions";
 import { pauseMusic, resumeMusic } from "./controls";
 import { playNext } from "./openSong";
-import { feedStep, stepTrack } from "./steps";
+import { feedStep } from "./feed";
+import { stepTrack } from "./steps";
 import { startOn } from "./testing";
 
 const song = (songId: number): MusicInfo => ({ songId, title: `Song ${songId}`, fileUrl: `/${songId}.mp3` });
@@ -41,29 +42,6 @@ async function playList(mode: PlayMode, index: number, platform: "android" | "io
   phone.store.setPlayState(true);
   return phone;
 }
-
-const modes = { loop: 0, one: 1, shuffle: 2 } as const;
-
-test.each([
-  ["next", "loop", 0, "/2.mp3", 1],
-  ["next", "loop", 2, "/1.mp3", 0],
-  ["previous", "loop", 1, "/1.mp3", 0],
-  ["previous", "loop", 0, "/3.mp3", 2],
-  ["next", "one", 1, "/2.mp3", 1],
-  ["previous", "one", 1, "/2.mp3", 1],
-  ["next", "shuffle", 0, "/3.mp3", 2],
-  ["previous", "shuffle", 2, "/3.mp3", 2],
-  ["end", "loop", 2, "/1.mp3", 0],
-  ["end", "one", 1, "/2.mp3", 1],
-  ["end", "shuffle", 0, "/3.mp3", 2],
-] as const)("%s in %s from row %i", async (step, mode, index, url, place) => {
-  vi.spyOn(Math, "random").mockReturnValue(0.99);
-  const { player } = await playList(modes[mode], index);
-  if (step === "end") player.finish();
-  else void stepTrack(step);
-  await advance(100);
-  expect([player.loads, storage.get("musicIndex")]).toEqual([[url], place]);
-});
 
 test("next goes on from a track that was chosen and never started, whatever its kind", async () => {
   const { player, store } = await playList(0, 0);

@@ -1,20 +1,12 @@
-import { events } from "@/events";
 import { getCloudMusicPlayUrl } from "@/request/cloudDrive";
 import { getSongDetail } from "@/request/songs";
 import { globalStore } from "@/store/global";
-import { addressOfFile } from "@/store/music";
+import { addressOfFile, kindOf } from "@/store/music";
 import type { MusicInfo } from "@api/songs";
 import { displayArtist } from "@/locale/artist";
+import { loadTrack } from "./controls";
 
 export type NameArtist = typeof displayArtist;
-
-type TrackKind = "song" | "cloud" | "local" | "none";
-
-export function kindOf(entry: MusicInfo | undefined): TrackKind {
-  if (entry?.songId) return "song";
-  if (entry?.isCloudMusic && (entry.fileId || entry.id)) return "cloud";
-  return entry && addressOfFile(entry) ? "local" : "none";
-}
 
 /** Incremented whenever a track is selected, loaded or stopped, which makes earlier selections stale. */
 let latestSelection = 0;
@@ -25,14 +17,11 @@ export function beginTrackSelection(): () => boolean {
   return () => selection === latestSelection;
 }
 
-/** The user may have paused while the track was fetched. It is then loaded without a start. */
-const initPlay = (url: string) => events.emit("initPlay", { url, playStart: globalStore().playState });
-
-function playFile(track: MusicInfo, address: string, emit = true) {
+/** Makes a track the current one and loads it. If the user has paused while it was fetched, it stays paused. */
+function playTrack(track: MusicInfo, address: string, timeline: string | unknown[]): boolean {
   const store = globalStore();
-  store.setTrack(track, address, []);
-  store.setLoading(true);
-  if (emit) initPlay(address);
+  store.setTrack(track, address, timeline);
+  return loadTrack(store.playState);
 }
 
 /** Makes a file on the phone the current track and starts it. */
@@ -45,12 +34,11 @@ function playLocalMusic(entry: MusicInfo, nameArtist = displayArtist): boolean {
     musicUrl: address,
     albumid: entry.albumid || 1,
   };
-  playFile(track, address);
-  return true;
+  return playTrack(track, address, []);
 }
 
 /**
- * Makes a file of the cloud drive the current track and, unless a page does that itself, starts it.
+ * Makes a file of the cloud drive the current track and, unless the caller does that itself, starts it.
  * Its URL expires, so it is fetched for each start.
  */
 export async function playCloudMusic(entry: MusicInfo, isLatest: () => boolean, emit = true): Promise<boolean> {
@@ -68,7 +56,8 @@ export async function playCloudMusic(entry: MusicInfo, isLatest: () => boolean, 
     albumid: 3,
     isCloudMusic: true,
   };
-  playFile(track, address, emit);
+  if (emit) return playTrack(track, address, []);
+  globalStore().setTrack(track, address, []);
   return true;
 }
 
@@ -77,12 +66,7 @@ async function playSong(songId: number, isLatest: () => boolean): Promise<boolea
   const reply = await getSongDetail(songId).catch(() => undefined);
   if (!reply || !isLatest()) return false;
   const { fileUrl = "", lyricsTimeline = "" } = reply.data;
-  const store = globalStore();
-  store.setMusicInfo(reply.data);
-  store.setMusicUrl(fileUrl);
-  store.setLyrics(lyricsTimeline);
-  if (fileUrl) initPlay(fileUrl);
-  return Boolean(fileUrl);
+  return playTrack(reply.data, fileUrl, lyricsTimeline);
 }
 
 let isLatestEntry = () => false;

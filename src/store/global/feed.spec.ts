@@ -1,5 +1,6 @@
 import { createPinia, disposePinia, setActivePinia } from "pinia";
 import { beforeEach, expect, test, vi } from "vitest";
+import { setLocale } from "@/locale";
 import { apiRequest } from "@/request";
 import { storage } from "@/storage";
 import { globalStore } from ".";
@@ -110,4 +111,26 @@ test("a visitor who logs in keeps the rows and gets the own marks; a user who le
   storage.remove("user-id");
   await nextPage;
   expect(ids()).toEqual([]);
+});
+
+test("another language translates the styles in place; a late answer in the last language doesn't", async () => {
+  setLocale("en");
+  const store = globalStore();
+  const styled = (songId: number, styleLabel: string) => ({ song: { songId, styleLabel } });
+  const styles = () => store.homeList.map((row) => row.song?.styleLabel);
+  answer(styled(1, "Jazz"), video(2), styled(3, "Rock"));
+  await store.loadHomeData();
+  answer(styled(1, "爵士"));
+  setLocale("zh-Hans");
+  await pass(0);
+  expect(styles()).toEqual(["爵士", undefined, "Rock"]);
+
+  const late = new Promise((resolve) => setTimeout(resolve, 500, { code: 200, rows: [styled(1, "Jazz")] }));
+  vi.mocked(apiRequest).mockReturnValueOnce(late as never);
+  setLocale("en");
+  await pass(0);
+  answer(styled(1, "爵士"));
+  setLocale("zh-Hans");
+  await pass(500);
+  expect(styles()).toEqual(["爵士", undefined, "Rock"]);
 });

@@ -1,8 +1,8 @@
 import type { Id } from "@api/operation";
-import { ref } from "vue";
+import { ref, watch } from "vue";
 import type { FeedVideoRow } from "@api/feed";
 import { showToast } from "@/kit/dialogs";
-import { translate } from "@/locale";
+import { type Locale, locale, translate } from "@/locale";
 import { getPlaylistsByTag } from "@/request/feed";
 import { isLoggedIn, storage } from "@/storage";
 import type { MusicInfo } from "@api/songs";
@@ -142,17 +142,30 @@ export function feedState(setMusicListData: (songs: MusicInfo[]) => void, isTrac
     listeningMode.value = storage.get("listeningMode") || defaultListeningMode;
   }
 
+  /** The rows as the server gives them now, to bring those of the feed up to date in their places. */
+  const rereadRows = async () => (homeList.value.length > 0 ? fetchRows(1, trimAbove).catch(() => []) : []);
+
   /** A visitor who logs in keeps the rows and the place among them. Their favourite and follow flags come from the user's own feed. */
   async function refreshMarks() {
     const rows = homeList.value;
-    if (rows.length === 0) return;
-    const marked = await fetchRows(1, trimAbove).catch(() => []);
+    const marked = await rereadRows();
     for (const row of rows) {
       row.isConcern = marked.some((other) => other.isConcern && authorOf(other) === authorOf(row));
       row.isFavorite ||= marked.some((other) => other.isFavorite && isSameWork(other, row));
     }
   }
 
+  /** The server translates the songs' styles. */
+  async function refreshStyles(language: Locale) {
+    const translated = await rereadRows();
+    if (language !== locale.value) return;
+    for (const { song } of homeList.value) {
+      const other = song && translated.find((row) => row.song?.songId === song.songId);
+      if (other) song.styleLabel = other.song!.styleLabel;
+    }
+  }
+
+  watch(locale, refreshStyles);
   onUserChange((previous) => (previous ? clearFeed() : void refreshMarks()));
 
   return {

@@ -5,7 +5,7 @@ import { equaliserPresets } from "./equaliserPresets";
 import { feedState } from "./feed";
 import { mediaButtonState } from "./mediaButtons";
 import type { MusicInfo } from "@api/songs";
-import { type PlayMode, type Schedule, identityOf } from "../music";
+import { type PlayMode, type PlayType, type Schedule, identityOf, playModes, playTypes } from "../music";
 
 /**
  * The playback state of the whole app. Pages put a track into it and tell the player by events;
@@ -25,9 +25,8 @@ export const globalStore = defineStore("globalStore", () => {
   const musicListData = shallowRef<MusicInfo[]>([]);
   /** What plays next, before the list goes on. Pages change it in place. */
   const musicQueue = ref<MusicInfo[]>([]);
-  const musicListtype = ref<PlayMode>(0);
-  /** How the player page treats its track: 1 starts it, 0 follows what plays. */
-  const playType = ref<0 | 1>(0);
+  const musicListtype = ref<PlayMode>(playModes.loop);
+  const playType = ref<PlayType>(playTypes.follow);
   const playState = ref(false);
   /** A track is being prepared. */
   const loading = ref(true);

@@ -2,11 +2,12 @@ import { afterEach, beforeEach, expect, test, vi } from "vitest";
 import { type App, createApp, h } from "vue";
 import RowPager from "@/components/row-pager/RowPager.vue";
 import { loading } from "@/kit/dialogs";
+import { prepareFirstRow } from "@/services/player/feed";
 import { startOn } from "@/services/player/testing";
 import { apiRequest } from "@/request";
 import { storage } from "@/storage";
 import type { HomeFeedItem } from "@/store/global/feed";
-import { prepareFirstRow, seekSong } from "./feedPlayer";
+import { seekSong } from "./feedPlayer";
 import { useRowChange } from "./useRowChange";
 
 const song = (songId: number): HomeFeedItem => ({ song: { songId, title: `Song ${songId}`, fileUrl: `/${songId}.mp3` } });

@@ -1,12 +1,11 @@
 import { debounce } from "es-toolkit";
 import { nextTick, onScopeDispose, ref, watch } from "vue";
-import { events } from "@/events";
 import { withLoading } from "@/kit/dialogs";
 import { translate } from "@/locale";
+import { pauseFeed, startCurrentRow } from "@/services/player/feed";
 import type { HomeFeedItem } from "@/store/global/feed";
 import { globalStore } from "@/store/global";
 import { onUserChange } from "@/store/session";
-import { startCurrentRow } from "./feedPlayer";
 
 /** In milliseconds. Rows that are swiped past faster than this don't start playing. */
 const rowChangeDebounce = 200;
@@ -74,10 +73,7 @@ export function useRowChange() {
   async function changeListenMode(mode: number | string) {
     if (String(mode) === String(store.listeningMode)) return;
     store.setListeningMode(mode);
-    store.setLoading(true);
-    store.setPlayState(false);
-    store.isPlay = false;
-    events.emit("toPause");
+    pauseFeed();
     if (await withLoading(translate("showToast.loading"), () => store.loadHomeData())) pageNum = 1;
     // The pager's own change plays the first row.
     if (store.swiperCurrent !== 0) store.swiperCurrent = 0;
