@@ -116,6 +116,21 @@ it("leaves the picker of the next song open when the answer for the song before 
   expect([added(), isOpen()]).toEqual([[7, 8].map((songId) => ({ playlistId: 1, songId })), false]);
 });
 
+it("adds the song that a new playlist was made for, even if the picker is open for the next one by then", async () => {
+  const server = fetch;
+  vi.stubGlobal("fetch", async (...request: Parameters<typeof fetch>) => {
+    if (String(request[0]).includes("/playlist/add?")) await settle();
+    return server(...request);
+  });
+  const creation = create("Road trip");
+  await settle();
+  picker.value!.open({ songId: 8 });
+  await creation;
+  await settle();
+  expect(added()).toEqual([{ playlistId: 2, songId: 7 }]);
+  expect(find(".bottom-sheet").inert).toBe(false);
+});
+
 it("doesn't show a user's playlists to the next one when they arrive late", async () => {
   const server = fetch;
   vi.stubGlobal("fetch", async (...request: Parameters<typeof fetch>) => {
