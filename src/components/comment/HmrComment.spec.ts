@@ -1,10 +1,13 @@
+import type { FeedVideo } from "@api/feed";
 import { delay } from "es-toolkit";
+import { createPinia, setActivePinia } from "pinia";
 import { afterEach, beforeEach, expect, test, vi } from "vitest";
 import { type App, createApp, h, reactive, ref } from "vue";
 import { dialogs } from "@/kit/dialogs";
 import { Page } from "@/kit/pages";
 import { pageKey } from "@/kit/usePage";
 import { storage } from "@/storage";
+import { globalStore } from "@/store/global";
 import HmrComment from "./HmrComment.vue";
 
 const me = 101;
@@ -34,7 +37,8 @@ function answer(method: string, path: string, query: URLSearchParams) {
 }
 
 let app: App;
-let counts: number[];
+/** The comments on songs 7 and 8 and on video 7. */
+const counts = () => globalStore().homeList.map(({ song, video }) => (song ?? video)!.comments);
 const subject = reactive<{ type: "song" | "video"; id: number }>({ type: "song", id: 7 });
 const panel = ref<InstanceType<typeof HmrComment>>();
 const rows = () => [...document.querySelectorAll<HTMLElement>("article")];
@@ -47,10 +51,8 @@ async function start(songUserId = 0) {
     h(HmrComment, {
       ref: panel,
       ...subject,
-      commentNum: 20,
       songUserId,
       userInfo: { userId: me, nickName: "me" },
-      onCommentCountChange: (count: number) => counts.push(count),
     }),
   );
   app.provide(pageKey, new Page({ path: "test" }, {}, {}));
@@ -85,7 +87,9 @@ beforeEach(() => {
   vi.useFakeTimers();
   storage.set("locale", "en");
   storage.set("user-id", me);
-  counts = [];
+  setActivePinia(createPinia());
+  const video = { mvId: 7, comments: 20 } as FeedVideo;
+  globalStore().homeList = [{ song: { songId: 7, comments: 20 } }, { song: { songId: 8, comments: 20 } }, { video }];
   stored = [comment(3, me, 2), comment(2, 102), comment(1, me)];
   vi.stubGlobal("fetch", async (address: string, { method = "GET" }: RequestInit) => {
     const { pathname, searchParams } = new URL(address, "http://app.test");
@@ -149,7 +153,7 @@ test("deleting removes the chosen comment and its replies, even if new comments 
   dialogs[0]!.answer(true as never);
   await vi.advanceTimersByTimeAsync(100);
   expect(texts()).toEqual(["Hello", "comment 2", "comment 1"]);
-  expect(counts).toEqual([21, 18]);
+  expect(counts()).toEqual([18, 20, 20]);
 });
 
 test.each([
@@ -168,7 +172,27 @@ test.each([
   stored = [comment(5, 102)];
   Object.assign(subject, next);
   await vi.advanceTimersByTimeAsync(1500);
-  expect([texts(), counts]).toEqual([["comment 5"], []]);
+  expect([texts(), counts()]).toEqual([["comment 5"], [21, 20, 20]]);
+});
+
+test("a comment that arrives after the panel has closed counts; what is typed meanwhile stays", async () => {
+  await start();
+  const server = fetch;
+  vi.stubGlobal("fetch", async (...request: Parameters<typeof fetch>) => {
+    if (request[1]?.method?.toUpperCase() === "POST") await delay(1000);
+    return server(...request);
+  });
+  write("Hello");
+  const field = document.querySelector("textarea")!;
+  field.value = "Hello, and more";
+  field.dispatchEvent(new Event("input"));
+  await vi.advanceTimersByTimeAsync(1500);
+  expect([counts()[0], field.value]).toEqual([21, ", and more"]);
+  write("Bye");
+  await vi.advanceTimersByTimeAsync(100);
+  app.unmount();
+  await vi.advanceTimersByTimeAsync(1500);
+  expect(counts()[0]).toBe(22);
 });
 
 test("no comment shows twice when the list shifts between pages", async () => {

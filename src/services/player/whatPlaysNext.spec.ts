@@ -125,7 +125,7 @@ test.each([
     const { player, store } = startOn("android");
     store.setMusicListtype(mode);
     Object.assign(store, { homeList: feedOf(feed), swiperCurrent: row, isHomePlay: true });
-    const playing = "playing" in rest ? rest.playing : feed[row]!;
+    const playing: string = "playing" in rest ? rest.playing : feed[row]!;
     if (playing !== ".") store.setTrack(song(playing.charCodeAt(0)), "/feed.mp3");
     store.setPlayState(playing !== ".");
     store.setLoading(false);

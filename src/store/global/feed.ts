@@ -119,6 +119,14 @@ export function feedState(setMusicListData: (songs: MusicInfo[]) => void, isTrac
     }
   }
 
+  /** Comments and replies on a song or a video have been added or removed. */
+  function countComments(type: "song" | "video", id: number, change: number) {
+    for (const { song, video } of homeList.value) {
+      const work = type === "song" ? song : video;
+      if (work && (type === "song" ? song?.songId : video?.mvId) === id) work.comments = (work.comments ?? 0) + change;
+    }
+  }
+
   function markFollowed(userId: Id, isFollowed: boolean) {
     for (const row of homeList.value) if (authorOf(row) === Number(userId)) row.isConcern = isFollowed;
   }
@@ -185,6 +193,7 @@ export function feedState(setMusicListData: (songs: MusicInfo[]) => void, isTrac
     loadHomeData,
     markFavorite,
     markFollowed,
+    countComments,
     removeAuthor,
   };
 }
