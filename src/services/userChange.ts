@@ -1,6 +1,5 @@
 import type { Id } from "@api/operation";
 import type { MusicInfo } from "@api/songs";
-import { events } from "@/events";
 import { type Page, closeCoveredPages, pagesInDocument, unloadHiddenTabs } from "@/kit/pages";
 import { clearedForAnotherUser } from "@/request/endSession";
 import { storage } from "@/storage";
@@ -8,6 +7,7 @@ import { forgetCreations } from "@/store/creation";
 import { globalStore } from "@/store/global";
 import { onUserChange, sessionStore } from "@/store/session";
 import { resumeBatches } from "./creation/resumeBatches";
+import { unloadTrack } from "./player/controls";
 import { beginTrackSelection, isFetchingEntry } from "./player/tracks";
 
 /**
@@ -55,9 +55,5 @@ function dropTracksOf(userId: Id) {
   const isFetching = isFetchingEntry();
   beginTrackSelection();
   if (!isOwn(store.musicInfo) && !isFetching) return;
-  events.emit("stop");
-  store.setPlayState(false);
-  store.setLoading(false);
-  store.musicInfo = {};
-  store.musicUrl = store.musicPath = store.lyrics = "";
+  unloadTrack();
 }

@@ -40,6 +40,16 @@ export function leaveTrack(direction: Direction) {
   store.setPlayState(true);
 }
 
+/** Leaves the player without a track. The end of a session removes the stored one. */
+export function unloadTrack() {
+  const store = globalStore();
+  events.emit("stop");
+  store.setPlayState(false);
+  store.setLoading(false);
+  store.musicInfo = {};
+  store.musicUrl = store.musicPath = store.lyrics = "";
+}
+
 /** Plays the current track from where it is. */
 export function resumeMusic() {
   globalStore().setPlayState(true);
