@@ -39,10 +39,11 @@ function loadSong(row: MusicInfo, playStart: boolean) {
 
 /** Plays the row on screen from its start. A video starts by itself once it is current. */
 export function startCurrentRow() {
+  const store = globalStore();
   const row = currentRow();
   pauseFeed();
   if (row?.song) loadSong(row.song, true);
-  globalStore().isPlay = Boolean(row);
+  store.isPlay = row?.song ? store.playState : Boolean(row);
 }
 
 /** Loads the feed's first row into the player, paused. */

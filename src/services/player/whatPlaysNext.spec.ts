@@ -108,7 +108,16 @@ test.each<[keyof typeof situations, "end" | "next" | "previous", loop: string, r
 const feedOf = (rows: string) =>
   [...rows].map((name, index) => (name === "." ? { video: { mvId: index } } : { song: song(name.charCodeAt(0)) }));
 
-test.each([
+interface FeedCase {
+  feed: string;
+  row: number;
+  /** The song that plays, if it isn't the one on screen. */
+  playing?: string;
+  way: "end" | "next" | "previous";
+  next: number | "silence";
+}
+
+test.each<FeedCase>([
   { feed: "abac", row: 0, way: "end", next: 1 },
   { feed: "abac", row: 2, way: "end", next: 3 },
   { feed: "aba", row: 2, way: "end", next: "silence" },
@@ -120,12 +129,11 @@ test.each([
   { feed: "abac", row: 2, way: "previous", next: 1 },
   { feed: "...", row: 1, way: "next", next: 1 },
   { feed: "...", row: 1, way: "previous", next: 1 },
-] as const)("in the feed $feed, row $row is followed at its $way by $next", async ({ feed, row, way, next, ...rest }) => {
+])("in the feed $feed, row $row is followed at its $way by $next", async ({ feed, row, playing = feed[row]!, way, next }) => {
   for (const mode of Object.values(playModes)) {
     const { player, store } = startOn("android");
     store.setMusicListtype(mode);
     Object.assign(store, { homeList: feedOf(feed), swiperCurrent: row, isHomePlay: true });
-    const playing: string = "playing" in rest ? rest.playing : feed[row]!;
     if (playing !== ".") store.setTrack(song(playing.charCodeAt(0)), "/feed.mp3");
     store.setPlayState(playing !== ".");
     store.setLoading(false);
