@@ -59,7 +59,7 @@ for (const { route, save, user } of [
   { route: profile, save: "Save Changes", user: "13800000302" },
   { route: "pages/index/preference/preference", save: "Done", user: "13800000303" },
 ]) {
-  test(`${route} saves nothing until it has read what is stored`, async ({ phone }) => {
+  test(`${route} saves nothing until it has read what is stored, and keeps what was entered before`, async ({ phone }) => {
     const { page } = phone;
     await phone.start({ user });
     const saves: string[] = [];
@@ -69,10 +69,16 @@ for (const { route, save, user } of [
     await page.route("**/system/user/profile", (call) => call.fulfill({ json: { code: 500, msg: "Busy" } }), { times: 1 });
     await phone.open(`/${route}`);
     await expect(phone.toast()).toHaveText("Busy");
-    await Promise.all([page.waitForResponse("**/system/user/profile"), button(phone.route(route), save).click()]);
+    const form = phone.route(route);
+    const [field, tile] = [form.getByRole("textbox"), form.locator(".tiles > *").first()];
+    if (route === profile) await field.fill("Juniper");
+    else await tile.click();
+    await Promise.all([page.waitForResponse("**/system/user/profile"), button(form, save).click()]);
     expect(saves).toEqual([]);
-    await button(phone.route(route), save).click();
-    await expect(phone.route(route)).toHaveCount(0);
+    if (route === profile) await expect(field).toHaveValue("Juniper");
+    else await expect(tile).toHaveAttribute("aria-pressed", "true");
+    await button(form, save).click();
+    await expect(form).toHaveCount(0);
     expect(saves).toHaveLength(1);
   });
 }
