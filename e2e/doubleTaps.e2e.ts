@@ -2,6 +2,7 @@ import type { Locator } from "@playwright/test";
 import { type Phone, button, expect, tapTo, test } from "./phone";
 import { sheet } from "./songMenu";
 
+const mine = "pages/personal-info/personal-info";
 const search = "pages/search-music/search-music";
 const player = "pages/music-detail-page/music-detail-page";
 const history = "pages/ostrel/music-list/music-list";
@@ -29,6 +30,10 @@ for (const pause of [40, 180]) {
     await phone.shows("pages/front/login");
     expect(await openRoutes(phone)).toHaveLength(2);
     await phone.logIn("13800000021");
+
+    await phone.switchTab(`/${mine}`);
+    await tapTwice(phone, button(phone.route(mine), "Create"), pause);
+    await expect(phone.route(mine).getByRole("dialog").getByRole("textbox")).toBeFocused();
 
     await phone.open(`/${search}`);
     const song = phone.route(search).locator(".songs li").first();

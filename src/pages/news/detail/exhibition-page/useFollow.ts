@@ -1,6 +1,7 @@
 import { computed } from "vue";
 import { type NewsItem, alreadyFollowedMark } from "@api/news";
 import { useRequest } from "@/composables/useRequest";
+import { useSending } from "@/composables/useSending";
 import { showToast } from "@/kit/dialogs";
 import { translate } from "@/locale";
 import { addFollow, addFollowProject, checkFollow, checkFollowProject } from "@/request/news";
@@ -23,8 +24,9 @@ export function useFollow(item: NewsItem, isProject: boolean) {
     void state.reload();
   });
 
-  async function handleFollow() {
-    if (!ensureLoggedIn()) return;
+  const { send } = useSending();
+
+  async function follow() {
     const id = item.id ?? ownId;
     if (id === undefined) {
       showToast(translate("news.noValidDataIdFound"));
@@ -42,6 +44,9 @@ export function useFollow(item: NewsItem, isProject: boolean) {
     state.reset();
     state.data.value = true;
   }
+
+  // The pause is for a double tap whose first half has been answered already.
+  const handleFollow = () => ensureLoggedIn() && send(follow, 300);
 
   return { isFollow: computed(() => Boolean(state.data.value)), handleFollow };
 }
