@@ -17,8 +17,8 @@ test("on Android the adapter is allowed, takes its settings and is missed once u
   await page.getByRole("switch").click();
   await phone
     .route(control)
-    .locator(".van-slider")
-    .click({ position: { x: 190, y: 2 } });
+    .getByRole("slider", { name: "MIC Volume" })
+    .click({ position: { x: 190, y: 16 } });
   await holds(phone, "zantu", { soundMode: 2, noiseReduction: 1, micVolume: 3 });
 
   await changeDevice(phone, "zantu", { inReach: false });

@@ -3,7 +3,10 @@ const pressTime = 400;
 /** A finger that moves further than this, in px, scrolls. */
 const slop = 8;
 
-/** Touch listeners that detect a long press. */
+/** The menu key, and what stands for it on keyboards without one. */
+const isLongPressKey = ({ key, shiftKey }: KeyboardEvent) => key === "ContextMenu" || (shiftKey && (key === "F10" || key === "Enter"));
+
+/** Listeners that detect a long press, or Shift and Enter on the focused element. */
 export function longPress(pressed: () => void) {
   let start: Touch | undefined;
   let timer: ReturnType<typeof setTimeout> | undefined;
@@ -32,6 +35,11 @@ export function longPress(pressed: () => void) {
       if (isPressed) event.preventDefault();
     },
     touchcancel: cancel,
+    keydown(event: KeyboardEvent) {
+      if (!isLongPressKey(event)) return;
+      event.preventDefault();
+      pressed();
+    },
     contextmenu: (event: Event) => event.preventDefault(),
   };
 }

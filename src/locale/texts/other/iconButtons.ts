@@ -1,6 +1,6 @@
 import type { Texts } from "../../types";
 
-/** What a screen reader says for buttons that show only an icon or a picture. */
+/** What a screen reader says for controls that show only an icon, a picture or a track. */
 export const iconButtons = {
   play: ["Play", "播放"],
   pause: ["Pause", "暂停"],
@@ -9,4 +9,7 @@ export const iconButtons = {
   fullScreen: ["Full screen", "全屏"],
   picture: ["Picture", "图片"],
   clearInput: ["Clear", "清空"],
+  playbackPosition: ["Playback position", "播放进度"],
+  hue: ["Hue", "色相"],
+  shade: ["Shade", "明暗"],
 } satisfies Texts;
