@@ -1,3 +1,4 @@
+import { delay } from "es-toolkit";
 import { beforeEach, expect, test, vi } from "vitest";
 import type { Repeat } from "@api/operation";
 import { toast } from "@/kit/dialogs";
@@ -18,7 +19,7 @@ interface Sent {
 type Answer = { status?: number; body?: unknown } | "no network";
 
 /** Stubs the server and records what was sent. */
-function serve(answer: (sent: Sent) => Answer): Sent[] {
+function serve(answer: (sent: Sent) => Answer | Promise<Answer>): Sent[] {
   const all: Sent[] = [];
   vi.stubGlobal("fetch", async (url: string, { headers }: RequestInit) => {
     const sent = {
@@ -27,7 +28,7 @@ function serve(answer: (sent: Sent) => Answer): Sent[] {
       language: new Headers(headers).get("accept-language"),
     };
     all.push(sent);
-    const reply = answer(sent);
+    const reply = await answer(sent);
     if (reply === "no network") throw new TypeError("Failed to fetch");
     const { status = 200, body = "" } = reply;
     return new Response(status === 204 ? null : typeof body === "string" ? body : JSON.stringify(body), { status });
@@ -73,6 +74,18 @@ test("three calls meet an expired token: one renewal, three answers", async () =
   expect(sent[3]!.token).toBeNull();
   expect(storage.get("refresh_token")).toBe("long");
   expect(toast.value).toBeNull();
+});
+
+test("a call that learns of the expiry only after the renewal is sent again with the new token", async () => {
+  const sent = serve(async ({ path, token }) => {
+    if (path === "/refresh") return { body: { code: 200, access_token: "new" } };
+    if (token === "new") return { body: { code: 200, data: path } };
+    if (path === "/late") await delay(500);
+    return expired;
+  });
+  const answers = Promise.all(["/a", "/late"].map((url) => apiRequest({ url }).then(({ data }) => data)));
+  expect(await settle(answers)).toEqual({ value: ["/a", "/late"] });
+  expect(paths(sent)).toEqual(["/a", "/late", "/refresh", "/a", "/late"]);
 });
 
 test.each([

@@ -42,6 +42,7 @@ class Call {
   /** An earlier attempt may have reached the server, and brought no answer. */
   private isUnanswered = false;
   private readonly userId = storage.get("user-id");
+  private sentToken: string | undefined;
 
   constructor(private readonly options: RequestOptions) {}
 
@@ -77,7 +78,7 @@ class Call {
   private send() {
     const { url, method = "get", data = {}, timeout } = this.options;
     const locale = storage.get("locale");
-    const token = storage.get("userInfo");
+    const token = (this.sentToken = storage.get("userInfo"));
     return request<ApiReply>({
       url: settings.baseUrl + url,
       method,
@@ -141,6 +142,9 @@ class Call {
       await renewal;
       return this.replay();
     }
+    const token = storage.get("userInfo");
+    // The renewal ended before this answer came.
+    if (token && token !== this.sentToken) return this.run();
     const refreshToken = storage.get("refresh_token");
     if (!refreshToken) {
       console.info(`[request] ${this.path} needs a login`);
