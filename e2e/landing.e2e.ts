@@ -41,8 +41,8 @@ test("a notice's HTML can't cover the app", async ({ phone }) => {
 
 test("the Events card works again after a start that could not load the event", async ({ phone }) => {
   await phone.page.route("**/activity/list*", (route) => route.fulfill({ json: { code: 500, msg: "Busy" } }), { times: 1 });
-  await phone.start();
-  await expect(phone.toast()).toHaveText("Busy");
+  // The toast may be gone by the time the start is over.
+  await Promise.all([phone.page.getByRole("status").getByText("Busy").waitFor(), phone.start()]);
   await phone.switchTab("/pages/index/new-index");
   await Promise.all([phone.page.waitForResponse("**/activity/list*"), phone.switchTab("/pages/pure_music/pure_music")]);
   await tapTo(phone, button(phone.route("pages/pure_music/pure_music"), "Events"), "pages/activity/lottery-code");

@@ -43,9 +43,11 @@ test("a new user logs in with the SMS code and returns to the page before", asyn
 });
 
 test("an expired token is renewed silently", async ({ phone }) => {
-  const renewals: string[] = [];
-  phone.page.on("request", (request) => {
-    if (request.url().endsWith("/refresh")) renewals.push(request.url());
+  let renewals = 0;
+  await phone.page.route("**/refresh", async (route) => {
+    renewals += 1;
+    await phone.control({ tokenSeconds: 7200 });
+    await route.continue();
   });
   await openLogin(phone);
   await phone.control({ tokenSeconds: 0.4 });
@@ -53,7 +55,7 @@ test("an expired token is renewed silently", async ({ phone }) => {
   await tap(phone, "Log In");
   await tap(phone, "Agree and Login");
   await phone.shows(landing);
-  expect(renewals).toHaveLength(1);
+  expect(renewals).toBe(1);
 });
 
 test("outside China, a login by e-mail and password leads to the tab that required it", async ({ phone }) => {
