@@ -35,6 +35,7 @@ export function kindOf(entry: MusicInfo | undefined): TrackKind {
 /** A key that identifies a track within a list. Songs and cloud files have ids of their own, which may be equal. */
 export function identityOf(entry: MusicInfo): string | undefined {
   const kind = kindOf(entry);
-  const ids = { song: entry.songId, cloud: cloudIdOf(entry), local: addressOfFile(entry), none: undefined };
-  return kind === "none" ? undefined : `${kind} ${ids[kind]}`;
+  if (kind === "none") return undefined;
+  if (kind === "song") return `song ${entry.songId}`;
+  return kind === "cloud" ? `cloud ${cloudIdOf(entry)}` : `local ${addressOfFile(entry)}`;
 }
