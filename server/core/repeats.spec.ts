@@ -106,7 +106,7 @@ const works: Record<string, () => unknown> = {
   "delete /generation/:id": () => "/generation/1",
   "post /system/song/deleteMvHistory": () => ({ id: 1 }),
   "delete /video/myvideo/:mvId": async () =>
-    `/video/myvideo/${(await robin.call("POST /video/myvideo", { mvFile: "/a.mp4", content: "Tide" })).data}`,
+    `/video/myvideo/${(await robin.call("POST /video/myvideo", { mvFile: "/media/a.mp4", content: "Tide" })).data}`,
   "delete /eq/app/custom/:id": async () => `/eq/app/custom/${await newPreset()}`,
   "get /device/unbind/:deviceId/:userId": () => `/device/unbind/${speakerId}/${robin.userId}`,
   "delete /device/preset/custom/:type/:resourceId": () => `/device/preset/custom/wallpaper/${newWallpaper()}?deviceId=${speakerId}`,
