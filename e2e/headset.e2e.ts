@@ -55,13 +55,12 @@ for (const [trouble, change] of Object.entries({ "a refused command": { refusesN
   });
 }
 
-test("a covered page opens its own sheet without showing it, and back closes a sheet before its page", async ({ phone, page }) => {
+test("a covered page opens its sheet when the user is back, and back closes a sheet before its page", async ({ phone, page }) => {
   await phone.start();
   await phone.open(`/${controlRoute}`);
   await phone.open(`/${controlRoute}`);
   await expect(phone.route(controlRoute).first()).toHaveClass(/covered/);
   await phone.route(controlRoute).last().getByRole("switch").click();
-  await expect(page.locator("[role=dialog]")).toHaveCount(2);
   await expect(page.locator("[role=dialog]:visible")).toHaveCount(1);
 
   await phone.systemBack();

@@ -75,7 +75,7 @@ test("on iOS a key, the EQ and the voice are set, a refusal brings the sheet bac
   await page.getByRole("radio", { name: "中文" }).click();
   await button(phone.route(languages), "Apply").click();
   await holds(phone, "olbrin", { language: 1 });
-  await button(phone.route(control), "Done").click();
+  await phone.shows(control);
 
   const basics = `${folder}/olbrin/basic-settings`;
   await follow(phone, control, /Restore Factory Settings/, basics);

@@ -1,11 +1,13 @@
 import { useTemplateRef } from "vue";
 import { events } from "@/events";
-import { onPageHide, onPageUnload } from "@/kit/usePage";
+import { onPageHide, onPageShow, onPageUnload, usePage } from "@/kit/usePage";
 
 export interface ConnectionPopup {
   open(): void;
   close(): void;
   getVisible(): boolean;
+  /** Whether its device is connected. */
+  isConnected?(): boolean;
 }
 
 interface Options {
@@ -17,28 +19,40 @@ interface Options {
   refName?: string;
 }
 
-/** Runs when a device with this disconnect code is lost, for as long as the page is loaded. */
-export function onDeviceLost(code: number | "any", handler: () => void) {
+/**
+ * Runs `open` when a device with this disconnect code is lost: on a covered page once the user is back, unless the device is too.
+ * For as long as the page is loaded.
+ */
+export function onDeviceLost(code: number | "any", open: () => void, isConnected?: () => boolean | undefined) {
+  const { isOnTop } = usePage();
+  let isMissed = false;
   onPageUnload(
     events.on("deviceDisconnected", (lost) => {
-      if (code === "any" || Number(lost) === code) handler();
+      if (code !== "any" && Number(lost) !== code) return;
+      if (isOnTop()) open();
+      else isMissed = true;
     }),
   );
+  onPageShow(() => {
+    if (isMissed && !isConnected?.()) open();
+    isMissed = false;
+  });
 }
 
 /**
  * Opens the page's connection sheet, `<ConnectionSheet ref="connectionRef">`, when a device with this
- * disconnect code is lost, also while the page is covered. The back press closes it, as it does every sheet.
+ * disconnect code is lost. The back press closes it, as it does every sheet.
  */
 export function useConnectionSheet(
   code: number | "any",
   { closeOnHide = false, reopens = false, refName = "connectionRef" }: Options = {},
 ) {
   const sheet = useTemplateRef<ConnectionPopup>(refName);
-  onDeviceLost(code, () => {
+  function open() {
     // Commands that go out together each report the loss, and on iOS every opening starts the plugin.
     if (reopens || !sheet.value?.getVisible()) sheet.value?.open();
-  });
+  }
+  onDeviceLost(code, open, () => sheet.value?.isConnected?.());
   if (closeOnHide) onPageHide(() => sheet.value?.close());
   return sheet;
 }
