@@ -1,6 +1,7 @@
 import { type Ref, type UnwrapNestedRefs, computed, onScopeDispose, reactive, ref, toRefs, toValue } from "vue";
 import type { Paging, Rows } from "@api/operation";
-import { events } from "@/events";
+import { locale } from "@/locale";
+import { onOutdated } from "./onOutdated";
 import { keepServerWords } from "./serverWords";
 import type { RequestStatus } from "./useRequest";
 
@@ -57,10 +58,9 @@ export function usePagedList<Row>(options: PagedListOptions<Row>): PagedList<Row
   let run = 0;
   // A store's rows outlive the page, and may be another user's by the time a reply arrives.
   if (options.keptIn) onScopeDispose(() => (run += 1));
-  onScopeDispose(
-    events.on("outcomeUnknown", () => hasAnswered.value && void load(1)),
-    true,
-  );
+  onOutdated(() => {
+    if (hasAnswered.value) void load(1);
+  });
 
   function newRows(answer: Row[]): Row[] {
     const { keyOf } = options;
@@ -79,9 +79,12 @@ export function usePagedList<Row>(options: PagedListOptions<Row>): PagedList<Row
     const thisRun = pageNum === 1 ? (run += 1) : run;
     page.more = "loading";
     page.pageNum = pageNum;
+    const language = locale.value;
     try {
       const reply = await options.request({ ...page });
       if (thisRun !== run) return;
+      // The server has answered in the former language.
+      if (language !== locale.value) return await load(1);
       if ((reply.code ?? 200) !== 200) throw reply;
       const answer = { rows: reply.rows ?? [], total: reply.total ?? 0 };
       hasAnswered.value = true;

@@ -1,5 +1,6 @@
 import { type Ref, computed, onScopeDispose, ref } from "vue";
-import { events } from "@/events";
+import { locale } from "@/locale";
+import { onOutdated } from "./onOutdated";
 import { keepServerWords } from "./serverWords";
 
 export type RequestStatus = "loading" | "failed" | "empty" | "ready";
@@ -9,7 +10,7 @@ interface RequestOptions<Value> {
   immediate?: boolean;
   /** By default a missing value and a list without entries are empty. */
   isEmpty?: (value: Value) => boolean;
-  /** The page changes the value itself. Then it isn't read again when the outcome of some change is unknown. */
+  /** The page changes the value itself. Then it isn't read again when it may be outdated. */
   isEdited?: boolean;
 }
 
@@ -36,8 +37,11 @@ export function useRequest<Value>(
   async function refresh(): Promise<boolean> {
     const run = (newest += 1);
     try {
+      const language = locale.value;
       const value = await request();
       if (run !== newest) return false;
+      // The server has answered in the former language.
+      if (language !== locale.value) return await refresh();
       data.value = value;
       outcome.value = "answered";
       return true;
@@ -66,11 +70,11 @@ export function useRequest<Value>(
   });
 
   onScopeDispose(() => (newest += 1), true);
-  if (!isEdited)
-    onScopeDispose(
-      events.on("outcomeUnknown", () => outcome.value === "answered" && void refresh()),
-      true,
-    );
+  if (!isEdited) {
+    onOutdated(() => {
+      if (outcome.value === "answered") void refresh();
+    });
+  }
   if (immediate) void reload();
   return { data, status, reload, refresh, reset };
 }

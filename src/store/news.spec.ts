@@ -48,4 +48,8 @@ test("the dictionary is tried until it arrives, and kept until the language chan
   expect(getTopicStatusDict).toHaveBeenCalledTimes(2);
   setLocale("en");
   expect(tag("1")).toEqual(["Unknown status", "status-unknown"]);
+  const late = news.loadTopicStatusDict();
+  setLocale("zh-Hans");
+  await late;
+  expect(tag("1")).toEqual(["未知状态", "status-unknown"]);
 });

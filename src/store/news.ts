@@ -71,8 +71,9 @@ export const newsStore = defineStore("news", () => {
   async function loadTopicStatusDict() {
     if (topicStatusDict.value) return;
     try {
+      const language = locale.value;
       const { data } = await getTopicStatusDict();
-      if (Array.isArray(data)) topicStatusDict.value = data;
+      if (Array.isArray(data) && language === locale.value) topicStatusDict.value = data;
     } catch (error) {
       console.warn("[news] the states have no labels", error);
     }
