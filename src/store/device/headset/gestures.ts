@@ -1,10 +1,10 @@
-import { type MessageKey, translate } from "@/locale";
+import type { MessageKey } from "@/locale";
 
 export type Side = "left" | "right";
 
 /** A kind of tap (`event`, from 1) with the id of its function (`value`). */
 export interface Gesture {
-  label: string;
+  label: MessageKey;
   event: number;
   value: number;
 }
@@ -26,6 +26,12 @@ export const KEY_FUNCTIONS: MessageKey[] = [
   "other.gameModeToggle",
 ];
 
+/** What taps do during a call. The user can't change it. */
+export const CALL_GESTURES = [
+  { label: "other.singleClickLeftRight", value: "other.answerOrHangUp" },
+  { label: "other.doubleClickLeftRight", value: "other.rejectCall" },
+] as const;
+
 /** In display order; `value` is the headset's code, `config` the field of its information that holds the mode's keys. */
 export const KEY_MODES = [
   { name: "other.simpleOperation", value: 0, config: "simpleGestureConfig" },
@@ -36,7 +42,7 @@ export const KEY_MODES = [
 export function createGestureTable(hold: Record<Side, number>): GestureTable {
   const side = (value: Side, functions: number[]) => ({
     value,
-    list: taps.map((tap, index) => ({ label: translate(tap), event: index + 1, value: functions[index]! })),
+    list: taps.map((tap, index) => ({ label: tap, event: index + 1, value: functions[index]! })),
   });
   return { left: side("left", [1, 6, 0, 8, hold.left]), right: side("right", [1, 5, 0, 8, hold.right]) };
 }

@@ -53,10 +53,6 @@ export function createState(family: HeadsetFamily) {
     gestures: ref(createGestureTable(family.holdFunctions)),
     /** The side that the key page shows. */
     gestureValue: ref<Side>("left"),
-    callModeGestures: ref([
-      { label: translate("other.singleClickLeftRight"), value: translate("other.answerOrHangUp") },
-      { label: translate("other.doubleClickLeftRight"), value: translate("other.rejectCall") },
-    ]),
     sliderList: ref(EQ_BAND_LABELS.map((label) => ({ label, value: 0 }))),
 
     buttonList: computed(() => KEY_FUNCTIONS.map((label, value) => ({ label: translate(label), value }))),

@@ -1,6 +1,6 @@
 import { mapValues } from "es-toolkit";
 import type { KeyMapping } from "@/kit/earbudPlugin";
-import { type MessageKey, translate } from "@/locale";
+import type { MessageKey } from "@/locale";
 import type { GestureTable, Side } from "../headset/gestures";
 
 const taps: MessageKey[] = ["other.singleClick", "other.doubleClick", "other.tripleClick", "other.longPress"];
@@ -21,7 +21,7 @@ export const KEY_FUNCTIONS: MessageKey[] = [
 export function createGestureTable(): GestureTable {
   const side = (value: Side, firstEvent: number, functions: number[]) => ({
     value,
-    list: taps.map((tap, index) => ({ label: translate(tap), event: firstEvent + 2 * index, value: functions[index]! })),
+    list: taps.map((tap, index) => ({ label: tap, event: firstEvent + 2 * index, value: functions[index]! })),
   });
   return { left: side("left", 1, [7, 3, 6, 10]), right: side("right", 2, [7, 4, 5, 9]) };
 }

@@ -16,7 +16,7 @@ test.each([
   ["tiravo", 1, 9, "None"],
 ] as const)("on a %s, tap %i with function %i reads %s", (family, event, value, text) => {
   setLocale("en");
-  expect(showLabel(family, { label: "", event, value })).toBe(text);
+  expect(showLabel(family, { label: "other.singleClick", event, value })).toBe(text);
 });
 
 test("an unknown kind of tap offers nothing", () => {
