@@ -124,7 +124,7 @@ test("a QV50 takes a preset, gains and a filter, and answers again after it was 
   await phone.open(`/${filterRoute}`);
   await button(card(phone.route(filterRoute), "NON-OS"), "Use").click();
   await answerModal(phone, "No audio device detected");
-  await expect(button(card(phone.route(filterRoute), "FAST-LL"), "Used")).toBeVisible();
+  await expect(button(phone.route(filterRoute), "Use")).toHaveCount(5);
   await phone.systemBack();
   // Taps on all tabs before the DAC has answered end in one modal.
   await home.getByRole("tab").evaluateAll((tabs: HTMLElement[]) => tabs.forEach((tab) => tab.click()));

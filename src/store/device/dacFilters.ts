@@ -21,13 +21,22 @@ const filterList = [
   filter("NON-OS", 5, "非过渡采样滤波器", "采样率与信号频率匹配，保持信号的原始特征。"),
 ];
 
-/** The QV50's digital filters, and the one chosen in this run of the app. It is never read from the DAC. */
+/** The QV50's digital filters, and the one in use. */
 export const useFilterModelStore = defineStore("useFilterModelStore", () => {
   const dac = useQV50Store();
-  const selectFilter = ref("FAST-LL");
-  let lastAccepted = selectFilter.value;
+  /** Empty while the DAC hasn't named it. */
+  const selectFilter = ref("");
+  let lastAccepted = "";
 
   const setFilter = (key: string) => void (selectFilter.value = key);
+
+  /** Each page that shows the filter asks for it: nothing tells that the DAC has been unplugged since. */
+  async function readFilter() {
+    const before = selectFilter.value;
+    const reply = await dac.call("readFilterWorkMode").catch((error) => void console.warn("[qv50] the filter wasn't read", error));
+    // A filter that was chosen meanwhile is newer.
+    if (selectFilter.value === before) setFilter((lastAccepted = filterList.find(({ code }) => code === reply?.value)?.key ?? ""));
+  }
 
   /** Shows the choice at once. When the DAC refuses it, takes it back and rejects. */
   async function sendFilter({ key, code }: DacFilter) {
@@ -42,5 +51,5 @@ export const useFilterModelStore = defineStore("useFilterModelStore", () => {
     }
   }
 
-  return { filterList, selectFilter, setFilter, sendFilter };
+  return { filterList, selectFilter, setFilter, readFilter, sendFilter };
 });

@@ -147,6 +147,14 @@ describe("the device information", () => {
     expect([toast.value?.text, store.connectStatus, store.isDeviceInfoLoading]).toEqual([message, 1, false]);
   });
 
+  test("an answer that comes after the headset was given up doesn't count as a connection", () => {
+    const store = reading(mossaneDeviceStore());
+    store.changeMode();
+    answer("setTransparencyMode", { success: false });
+    answer("getDeviceInfo", info());
+    expect([store.connectStatus, store.isDeviceInfoLoading]).toEqual([1, false]);
+  });
+
   test("an answer without data leaves no mask", () => {
     connected(mossaneDeviceStore()).setGestureMode(1);
     answer("setGestureMode");

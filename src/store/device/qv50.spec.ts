@@ -33,6 +33,18 @@ test("a DAC that stays connected is recorded for the next user as well", async (
   expect(recordConnection).toHaveBeenCalledTimes(2);
 });
 
+test("the filter in use is the DAC's, and none without its answer", async () => {
+  await outcomeOf(useQV50Store().initQV50());
+  const filters = useFilterModelStore();
+  dacs.qv50.registers.filter = 4;
+  expect(filters.selectFilter).toBe("");
+  await outcomeOf(filters.readFilter());
+  expect(filters.selectFilter).toBe("SLOW-PC");
+  dacs.qv50.inReach = false;
+  await outcomeOf(filters.readFilter());
+  expect(filters.selectFilter).toBe("");
+});
+
 test("refused filters fall back to the last one that the DAC took", async () => {
   await outcomeOf(useQV50Store().initQV50());
   const filters = useFilterModelStore();

@@ -17,10 +17,10 @@ export interface EqDeviceAdapter {
   syncCustomGains(gains: number[]): void;
   /** Runs once, before the first preset is sent. */
   onPageReady?(): void;
-  /** Reactive: a device that connects while the screen is open is sent the curve that it has missed. */
-  isConnected?(): boolean;
 
-  /** For a device that reports its EQ mode. Reactive: the screen follows it. */
+  /** For a device that reports its EQ mode. */
   getDeviceEqMode?(): number;
+  /** Reactive, and another record with each report, so that the screen and the device agree after it. */
+  lastEqReport?(): object | undefined;
   findPresetByDeviceMode?(presets: EqPreset[], mode: number): EqPreset | undefined;
 }

@@ -6,7 +6,6 @@ import { storage } from "@/storage";
 import { HEADSET_CUSTOM_EQ_MODE } from "@/store/device/headset/commands";
 import { MOSSANE, PENDREL_FULMIX, TIRAVO } from "@/store/device/headset/families";
 import { resolveModelId } from "@/store/device/modelIds";
-import { ConnectStatus } from "@/store/device/status";
 import { parseEqGains, roundGain } from "@/utils/eqBands";
 import type { EqDeviceAdapter } from "./adapter";
 
@@ -36,7 +35,6 @@ export function createHeadsetAdapter(family: HeadsetId): EqDeviceAdapter {
 
   return {
     getModelId: (routeId) => resolveModelId(family, routeId),
-    isConnected: () => store.connectStatus === ConnectStatus.connected,
     defaultShowDb: false,
     defaultEqSpec: limits,
     updateDeviceState(_preset, gains) {

@@ -22,6 +22,7 @@ export function createOlbrinAdapter(): EqDeviceAdapter {
     syncToDevice: (preset, gains) => store.setEqMode(deviceEqModeOf(preset), resolveSyncGains(preset, gains)),
     syncCustomGains: (gains) => store.setEqMode(CUSTOM_EQ_MODE, gains),
     getDeviceEqMode: () => store.olbDeviceInfo.eqMode,
+    lastEqReport: () => store.olbEqReport,
     findPresetByDeviceMode,
   };
 }

@@ -1,6 +1,6 @@
 import { delay } from "es-toolkit";
 import { afterEach, beforeEach, expect, test, vi } from "vitest";
-import { ref } from "vue";
+import { shallowRef } from "vue";
 import { toast } from "@/kit/dialogs";
 import { apiRequest } from "@/request";
 import { deviceEqModeOf } from "@/services/eq/presets";
@@ -136,17 +136,19 @@ test("a device without a model id gets neither the player's presets nor a curve"
   expect([status.value, device, toast.value?.text]).toEqual(["failed", [], "Failed to load presets"]);
 });
 
-test("the screen follows a mode that the device reports, but not the echo of its own choice", async () => {
-  const mode = ref(0);
+test.each([
+  ["a built-in mode moves the screen", 4, 4, []],
+  ["a custom curve is replaced by the one on screen", 11, 2, [2]],
+])("when the device reports its EQ, %s", async (_name, mode, shown, sent) => {
+  const report = shallowRef<{ mode: number }>();
   const { select, preset, currentPreset } = await openScreen({
-    getDeviceEqMode: () => mode.value,
-    updateDeviceState: (chosen) => (mode.value = deviceEqModeOf(chosen)),
+    getDeviceEqMode: () => report.value?.mode ?? 0,
+    lastEqReport: () => report.value,
     findPresetByDeviceMode: (presets, wanted) => presets.find((candidate) => deviceEqModeOf(candidate) === wanted),
   });
-  mode.value = 4;
-  await wait();
-  expect([currentPreset.value?.id, device, server]).toEqual([4, [1], []]);
   await select(preset(2));
+  device = [];
+  report.value = { mode };
   await wait();
-  expect(currentPreset.value?.id).toBe(2);
+  expect([currentPreset.value?.id, device, server]).toEqual([shown, sent, ["post active 2"]]);
 });

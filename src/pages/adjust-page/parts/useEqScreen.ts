@@ -8,7 +8,7 @@ import { showAddFailure, showEqFailure } from "@/services/eq/notices";
 import { type EqPreset, findPresetBySource, getPresetKey, isCustom, toUiPreset, toUiPresets } from "@/services/eq/presets";
 import { normalizeActiveSelection } from "@/services/eq/replies";
 import { screenLimits } from "@/services/eq/spec";
-import { parseEqGains } from "@/utils/eqBands";
+import { LAST_BUILT_IN_MODE, parseEqGains } from "@/utils/eqBands";
 import type { EqDeviceAdapter } from "./adapter";
 import { createPresetWrites, writesSettled } from "./presetWrites";
 
@@ -32,8 +32,6 @@ export function useEqScreen(adapter: EqDeviceAdapter, routeModelId?: string) {
   /** Not while another preset is about to take its place: a drag would begin on one curve and end on the other. */
   const isEqEditable = computed(() => isCustom(currentPreset.value) && highlightedKey.value === selectedPresetKey.value);
   const customPresetCount = computed(() => presetList.value.filter(isCustom).length);
-  /** The device's mode after the screen's own last write, which is no report from the device. */
-  let knownDeviceMode: number | undefined;
 
   async function loadPresets() {
     try {
@@ -50,7 +48,6 @@ export function useEqScreen(adapter: EqDeviceAdapter, routeModelId?: string) {
     selectedPresetKey.value = getPresetKey(preset);
     gains.value = [...values];
     adapter.updateDeviceState?.(preset, gains.value);
-    knownDeviceMode = adapter.getDeviceEqMode?.();
   }
 
   function presetOfDeviceMode() {
@@ -68,21 +65,19 @@ export function useEqScreen(adapter: EqDeviceAdapter, routeModelId?: string) {
     adapter.syncToDevice(preset, gains.value);
   }
 
-  function handleDeviceEqModeChange(mode?: number) {
-    if (mode === knownDeviceMode) return;
-    knownDeviceMode = mode;
-    const preset = presetOfDeviceMode();
-    if (preset && preset !== currentPreset.value) show(preset);
+  /** A built-in mode moves the screen. A curve can't be told from its mode: the device gets the one on screen. */
+  function agreeWithDevice() {
+    const current = currentPreset.value;
+    const isBuiltIn = Number(adapter.getDeviceEqMode?.()) <= LAST_BUILT_IN_MODE;
+    const reported = isBuiltIn ? presetOfDeviceMode() : undefined;
+    if (!current || reported === current) return;
+    if (reported) return show(reported);
+    show(current, gains.value);
+    adapter.syncToDevice(current, gains.value);
   }
 
   watch(init, (loaded) => restoreSelection(loaded));
-  watch(() => adapter.getDeviceEqMode?.(), handleDeviceEqModeChange);
-  watch(
-    () => adapter.isConnected?.(),
-    (connected) => {
-      if (connected && currentPreset.value) adapter.syncToDevice(currentPreset.value, gains.value);
-    },
-  );
+  watch(() => adapter.lastEqReport?.(), agreeWithDevice);
 
   /** Tells the server, then shows and sends the preset unless a later choice has been made. Without `onFailure` a failure rejects. */
   async function activate(preset: EqPreset, onFailure?: (error: unknown) => undefined) {

@@ -5,6 +5,7 @@ import { translate } from "@/locale";
 import { askToConfirm } from "@/locale/modals";
 import { storage } from "@/storage";
 import { roundGain } from "@/utils/eqBands";
+import { onConnected } from "../status";
 import type { HeadsetFamily } from "./families";
 import { KEY_MODES } from "./gestures";
 import type { Link } from "./link";
@@ -60,8 +61,20 @@ export function createCommands(family: HeadsetFamily, state: HeadsetState, link:
 
   const setEQMS = (mode: number) => send("setEqMode", () => ({ mode }));
 
+  /** The curve chosen in this run of the app: the only setting that a headset doesn't report. */
+  let curve: number[] | undefined;
+
   /** Ten gains in dB. */
-  const setEQ = (gains: number[]) => send("setCustomEq", () => ({ range: [0, 9], eqValues: gains.map(roundGain) }));
+  function setEQ(gains: number[]) {
+    curve = gains;
+    send("setCustomEq", () => ({ range: [0, 9], eqValues: gains.map(roundGain) }));
+  }
+
+  onConnected(state.connectStatus, () => {
+    if (!curve) return;
+    setEQMS(HEADSET_CUSTOM_EQ_MODE);
+    setEQ(curve);
+  });
 
   const setCustomGesture = (action: number, functionId: number, onSuccess?: () => void) =>
     send("setGestureAction", () => ({ action, function: functionId }), { guarded: false, onSuccess });

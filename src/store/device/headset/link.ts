@@ -1,3 +1,4 @@
+import { pick, pickBy } from "es-toolkit";
 import { events } from "@/events";
 import { hideLoading, showToast } from "@/kit/dialogs";
 import type { HeadsetDeviceInfo, PluginEvent } from "@/kit/headsetPlugin";
@@ -10,6 +11,9 @@ import { KEY_MODES, updateGestureValues } from "./gestures";
 import type { HeadsetState } from "./state";
 
 const infoRetries = 3;
+
+/** What a page shows at once, before the headset has taken it. */
+const chosenFields = ["dualModeCode", "transparencyModeCode", "languageCode", "codecUserConfigValue"] as const;
 
 /** Completing a connection (the first read) and aborting it. */
 export function createLink(family: HeadsetFamily, state: HeadsetState, battery: BatteryPoll) {
@@ -49,8 +53,10 @@ export function createLink(family: HeadsetFamily, state: HeadsetState, battery: 
     if (!isResetting.value) hideLoading();
   }
 
-  function takeInfo(info: HeadsetDeviceInfo) {
-    deviceInfo.value = info;
+  function takeInfo(info: HeadsetDeviceInfo, before: HeadsetDeviceInfo) {
+    // What the user has changed since the question is newer than the answer.
+    const changed = pickBy(pick(deviceInfo.value, chosenFields), (value, field) => value !== before[field]);
+    deviceInfo.value = { ...info, ...changed };
     connectStatus.value = ConnectStatus.connected;
     endRead();
     battery.startBatteryPolling();
@@ -66,10 +72,12 @@ export function createLink(family: HeadsetFamily, state: HeadsetState, battery: 
     recordConnection(state.modelId.value);
   }
 
-  function handleInfo({ success, data }: PluginEvent<HeadsetDeviceInfo>, attempt: number) {
-    if (success && !data) endRead();
+  function handleInfo({ success, data }: PluginEvent<HeadsetDeviceInfo>, attempt: number, before: HeadsetDeviceInfo) {
+    // The headset has been given up meanwhile: as "connected" it would refuse every command.
+    if (!isInited.value) isDeviceInfoLoading.value = false;
+    else if (success && !data) endRead();
     // Just after connecting, a headset answers before it knows its name and its battery.
-    else if (success && data && data.leftDeviceBattery !== -1 && data.deviceName !== "") takeInfo(data);
+    else if (success && data && data.leftDeviceBattery !== -1 && data.deviceName !== "") takeInfo(data, before);
     else if (attempt < infoRetries) setTimeout(() => getInfo(attempt + 1), 1000 * 2 ** attempt);
     else if (success) failConnection();
     else giveUp("other.getDeviceInfoFailed");
@@ -83,7 +91,8 @@ export function createLink(family: HeadsetFamily, state: HeadsetState, battery: 
       return;
     }
     if (attempt === 0) isDeviceInfoLoading.value = family.showsInfoLoading;
-    plugin.getDeviceInfo((answer) => handleInfo(answer, attempt));
+    const before = { ...deviceInfo.value };
+    plugin.getDeviceInfo((answer) => handleInfo(answer, attempt, before));
   }
 
   return { getInfo, resetState, ensureInited, failConnection };

@@ -4,7 +4,7 @@ import { closeIfOnTop, topPage } from "@/kit/pages";
 import { type MessageKey, translate } from "@/locale";
 import { askToConfirm } from "@/locale/modals";
 import { DEFAULT_BAND_COUNT, LAST_BUILT_IN_MODE, roundGain } from "@/utils/eqBands";
-import { ConnectStatus } from "../status";
+import { ConnectStatus, onConnected } from "../status";
 import type { OlbrinState } from "./state";
 
 /** How long a success shows before its page closes, in ms. */
@@ -22,6 +22,9 @@ function leaveWith(message: MessageKey) {
 /** Each command is one call of the plugin, and a refusal ends the connection. */
 export function createCommands(state: OlbrinState, resetState: () => void) {
   const { olbBluetoothPlugin, olbDeviceInfo: info } = state;
+  /** For what no read tells, of all that the user has set in this run of the app. */
+  const resends = new Set<() => void>();
+  onConnected(state.olbConnectStatus, () => resends.forEach((resend) => resend()));
 
   function send<Name extends keyof EarbudCommands>(name: Name, payload: EarbudCommands[Name], onSuccess?: () => void) {
     const calls: EarbudCommandCalls | null = olbBluetoothPlugin.value;
@@ -32,6 +35,22 @@ export function createCommands(state: OlbrinState, resetState: () => void) {
     const name = info.value.deviceName;
     if (name.trim()) send("setDeviceName", { name }, () => showToast(translate("other.operationSuccess")));
     else showToast(translate("other.inputNotEmpty"));
+  }
+
+  function setDualMode() {
+    resends.add(setDualMode);
+    send("setMultiDevice", { switch: info.value.dualModeCode });
+  }
+
+  function setFindDevice() {
+    resends.add(stopRinging);
+    send("setFindDevice", { switch: state.findDeviceCode.value });
+  }
+
+  /** After a new connection the earbuds may be in the ears. */
+  function stopRinging() {
+    state.findDeviceCode.value = 0;
+    setFindDevice();
   }
 
   /** The gains, in dB, count only for a mode that isn't built in. */
@@ -48,7 +67,7 @@ export function createCommands(state: OlbrinState, resetState: () => void) {
       if (!success) return resetState();
       state.olbIsInited.value = false;
       state.olbConnectStatus.value = ConnectStatus.notConnected;
-      // No read reports these two, so the next connection wouldn't correct them.
+      resends.clear();
       info.value.dualModeCode = 0;
       state.findDeviceCode.value = 0;
       leave();
@@ -58,9 +77,9 @@ export function createCommands(state: OlbrinState, resetState: () => void) {
   return {
     setDeviceLanguage: () => send("setPromptSoundLanguage", { language: info.value.languageCode }, leaveWith("other.setLangSuccess")),
     setDeviceNameAction,
-    setDualMode: () => send("setMultiDevice", { switch: info.value.dualModeCode }),
+    setDualMode,
     setEqMode,
-    setFindDevice: () => send("setFindDevice", { switch: state.findDeviceCode.value }),
+    setFindDevice,
     setWorkMode: (mode: number) => send("setWorkMode", { switch: mode }, () => (info.value.workModeCode = mode)),
     setFlashlight: () => send("setFlashlight", { switch: info.value.flashLightCode }),
     setGestureAction: (action: number, functionId: number, onSuccess?: () => void) =>

@@ -6,7 +6,7 @@ import { isAndroid } from "@/kit/system";
 import { type MessageKey, translate } from "@/locale";
 import { SCAN_PERMISSIONS, askBluetoothPermissions, openBluetoothAdapter } from "../bluetoothPermissions";
 import { recordConnection, recordForNextUser } from "../connectHistory";
-import { ConnectStatus, DISCONNECT_CODES } from "../status";
+import { ConnectStatus, DISCONNECT_CODES, onConnected } from "../status";
 import type { OlbrinReads } from "./reads";
 import type { OlbrinState } from "./state";
 
@@ -17,6 +17,10 @@ export function createConnection(state: OlbrinState, reads: OlbrinReads) {
   const { olbBluetoothPlugin, olbIsInited, olbConnectStatus } = state;
   let isAskingPermissions = false;
   recordForNextUser(olbConnectStatus, state.modelId);
+  onConnected(olbConnectStatus, () => {
+    reads.olbGetInfo();
+    reads.startBatteryPolling();
+  });
 
   function olbInitPlugin(tag: InitTag = "") {
     if (olbIsInited.value) return;
@@ -57,12 +61,10 @@ export function createConnection(state: OlbrinState, reads: OlbrinReads) {
   }
 
   function markConnected(name?: string) {
+    if (name) state.olbDeviceInfo.value.deviceName = name;
     olbConnectStatus.value = ConnectStatus.connected;
     state.saveOlbEarbudColor();
     recordConnection(state.modelId.value);
-    if (name) state.olbDeviceInfo.value.deviceName = name;
-    reads.olbGetInfo();
-    reads.startBatteryPolling();
     hideLoading();
   }
 

@@ -45,6 +45,8 @@ export function createState() {
       languageCode: 0,
       version: undefined as string | undefined,
     }),
+    /** The last answer about the EQ, a new one after each connection. */
+    olbEqReport: shallowRef<{ eqMode: number }>(),
     /** 1 while the earbuds ring. */
     findDeviceCode: ref(0),
     olbGestures: ref(createGestureTable()),

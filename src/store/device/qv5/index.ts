@@ -11,9 +11,18 @@ const gainWrite = { timeout: 4000, allowEmptySuccess: true };
 /** The QV5 DAC. Its commands reject with an error record. */
 export const useQV5Store = defineStore("useQV5Store", () => {
   const { enqueue, callQueued, reconnect, ...connection } = createConnection();
-  const { qv5Instance, eqIndex } = connection;
+  const { qv5Instance, eqIndex, connectInfo } = connection;
   /** The microphone gain that was last read or written. */
   const adcGainDb = ref<number | null>(null);
+  /** The connection in which that was. A DAC that has been unplugged since may hold another gain. */
+  let gainConnection: object | null = null;
+
+  function keepMicGain(db: number | null) {
+    adcGainDb.value = db;
+    gainConnection = connectInfo.value;
+  }
+
+  const holdsMicGain = () => gainConnection !== null && gainConnection === connectInfo.value;
 
   function sendEqBands(bands: Partial<Band>[], index = eqIndex.value) {
     eqIndex.value = clampEqIndex(index);
@@ -32,17 +41,19 @@ export const useQV5Store = defineStore("useQV5Store", () => {
   }
 
   async function readAdcGainDb() {
+    const before = adcGainDb.value;
     const reply = await callQueued("readAdcGainDb", undefined, { allowEmptySuccess: true });
-    const gain = micGainOf(reply);
+    // A gain that was written meanwhile is newer.
+    const gain = adcGainDb.value === before ? micGainOf(reply) : undefined;
     // A 0 never replaces a known gain.
-    if (gain !== undefined) adcGainDb.value = gain || (adcGainDb.value ?? 0);
+    if (gain !== undefined) keepMicGain(gain || (adcGainDb.value ?? 0));
     return { ...reply, db: adcGainDb.value };
   }
 
   /** Counts as done whatever the DAC answers: it may refuse a write that it has carried out. */
   async function writeAdcGainDb(gain: number) {
     const db = snapMicGain(gain);
-    adcGainDb.value = db;
+    keepMicGain(db);
     const plugin = qv5Instance.value;
     if (!plugin) throw notConnected;
     await enqueue(async () => {
@@ -76,8 +87,19 @@ export const useQV5Store = defineStore("useQV5Store", () => {
       if (!isConfirmed) throw error;
       console.warn("[qv5] the default EQ wasn't saved after the erase", error);
     });
+    keepMicGain(0);
     return { code: 0, msg: "恢复出厂设置成功" };
   }
 
-  return { ...connection, adcGainDb, sendEqBands, saveDacToFlash, writeEqAndSave, readAdcGainDb, writeAdcGainDb, factoryReset };
+  return {
+    ...connection,
+    adcGainDb,
+    holdsMicGain,
+    sendEqBands,
+    saveDacToFlash,
+    writeEqAndSave,
+    readAdcGainDb,
+    writeAdcGainDb,
+    factoryReset,
+  };
 });

@@ -12,7 +12,7 @@ const onData =
   };
 
 /** Takes what the headset tells of itself, in the answer to a read or in an event. */
-export function createReports({ vmkBluetoothPlugin, isInited, deviceInfo, customEqGains, showEqPreset }: DesmaqState) {
+export function createReports({ vmkBluetoothPlugin, isInited, deviceInfo, eqGains, customEqGains, showEqPreset }: DesmaqState) {
   function applyBattery(record: DesmaqBattery) {
     const listedRight = record.items?.find(({ label }) => label?.includes("右"))?.percent;
     const level = [record.right, listedRight, record.left, record.case].find((percent) => typeof percent === "number");
@@ -45,11 +45,22 @@ export function createReports({ vmkBluetoothPlugin, isInited, deviceInfo, custom
 
   function syncAllDeviceInfo() {
     const plugin = vmkBluetoothPlugin.value;
+    // What the user has chosen since the question is newer than the answer.
+    const { workModeCode } = deviceInfo.value;
+    const gains = eqGains.value;
     try {
       battery.getBatteryLevel();
       plugin?.getDeviceBluetoothName(onData(applyName));
-      plugin?.getWorkMode(onData(applyWorkMode));
-      plugin?.getCurrentEqStatus(onData(applyEqStatus));
+      plugin?.getWorkMode(
+        onData((data) => {
+          if (deviceInfo.value.workModeCode === workModeCode) applyWorkMode(data);
+        }),
+      );
+      plugin?.getCurrentEqStatus(
+        onData((data) => {
+          if (eqGains.value === gains) applyEqStatus(data);
+        }),
+      );
     } catch (error) {
       console.warn("syncAllDeviceInfo failed:", error);
     }

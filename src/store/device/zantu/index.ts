@@ -11,7 +11,7 @@ import { EQ_BAND_LABELS, roundGain } from "@/utils/eqBands";
 import { parseJson } from "@/utils/parseJson";
 import { recordConnection, recordForNextUser } from "../connectHistory";
 import { createModelId } from "../modelIdState";
-import { ConnectStatus, DISCONNECT_CODES } from "../status";
+import { ConnectStatus, DISCONNECT_CODES, onConnected } from "../status";
 import { getUsbPermission } from "./usbPermission";
 
 export const ZANTU_CONTROL_PAGE = "/pages/vornel/usb/zantu/control";
@@ -84,10 +84,27 @@ export const zantuDeviceStore = defineStore("zantu-device", () => {
     if (code === ZANTU_CODES.success) onSuccess?.(data);
     else resetState(code);
   };
-  const confirmWith = (text: MessageKey) => whenAccepted(() => toast(text));
+
+  type Command = (plugin: ZantuPlugin, callback: (text: string) => void) => void;
+  const commands = {
+    soundMode: (adapter, callback) => adapter.setSoundMode(info.value.soundMode, callback),
+    eq: (adapter, callback) => adapter.setEQ(info.value.gains.map(roundGain).join(","), callback),
+    micVolume: (adapter, callback) => adapter.setMicVolume(info.value.MICVolume, callback),
+    noise: (adapter, callback) => adapter.setNoiseReduction(info.value.noiseReduction, callback),
+  } satisfies Record<string, Command>;
+
+  /** What the user has set in this run of the app, the latest last. Only the curve could be read, and the EQ screen doesn't show that. */
+  const chosen = new Set<Command>();
+
+  function choose(command: Command, successText?: MessageKey) {
+    chosen.delete(command);
+    chosen.add(command);
+    if (plugin.value) command(plugin.value, whenAccepted(successText && (() => toast(successText))));
+  }
+
+  onConnected(status, () => chosen.forEach((command) => command(plugin.value!, whenAccepted())));
 
   const showGains = (gains: number[] = []) => sliderList.value.forEach((band, index) => (band.value = gains[index] ?? 0));
-  const gainsText = () => info.value.gains.map(roundGain).join(",");
 
   return {
     zantuModelId: modelId,
@@ -105,9 +122,9 @@ export const zantuDeviceStore = defineStore("zantu-device", () => {
     resetState,
     showGains,
     getEQ: () => plugin.value?.getEQ(whenAccepted((data) => showGains(data?.bands))),
-    setEQ: () => plugin.value?.setEQ(gainsText(), whenAccepted()),
-    setSoundMode: () => plugin.value?.setSoundMode(info.value.soundMode, confirmWith("other.soundModeSetSuccess")),
-    setMicVolume: () => plugin.value?.setMicVolume(info.value.MICVolume, confirmWith("other.micSetSuccess")),
-    setNoise: () => plugin.value?.setNoiseReduction(info.value.noiseReduction, confirmWith("other.noiseReductionCtrlSetSuccess")),
+    setEQ: () => choose(commands.eq),
+    setSoundMode: () => choose(commands.soundMode, "other.soundModeSetSuccess"),
+    setMicVolume: () => choose(commands.micVolume, "other.micSetSuccess"),
+    setNoise: () => choose(commands.noise, "other.noiseReductionCtrlSetSuccess"),
   };
 });

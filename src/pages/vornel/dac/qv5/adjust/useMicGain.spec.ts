@@ -8,6 +8,8 @@ import { useMicGain } from "./useMicGain";
 
 const overrides = useTestDacs();
 
+const openTab = () => useMicGain((open) => open());
+
 /** Each write takes a second. */
 async function open() {
   const written: number[] = [];
@@ -17,7 +19,9 @@ async function open() {
   };
   await outcomeOf(useQV5Store().initQV5());
   const tab = effectScope();
-  return { tab, written, mic: tab.run(() => useMicGain((open) => open()))! };
+  const mic = tab.run(openTab)!;
+  await wait(100);
+  return { tab, written, mic };
 }
 
 test.each([
@@ -54,6 +58,28 @@ test("leaving the page during a write sends the newer choice, and then releases 
   useQV5Store().resetQV5();
   await wait(5000);
   expect([written, dacs.qv5.linked, dialogs.length]).toEqual([[6, 18], false, 0]);
+});
+
+test("after a new connection the tab sends the chosen gain, and without a choice it shows the DAC's", async () => {
+  dacs.qv5.settings.micGain = dacs.qv5.registers.micGain = 18;
+  const store = useQV5Store();
+  const visit = async () => {
+    await outcomeOf(store.initQV5());
+    const tab = effectScope();
+    const mic = tab.run(openTab)!;
+    await wait();
+    return { tab, mic, agreed: () => [mic.gain.value, dacs.qv5.registers.micGain] };
+  };
+  const first = await visit();
+  expect(first.agreed()).toEqual([18, 18]);
+  first.mic.release(6);
+  await wait();
+  expect(first.agreed()).toEqual([6, 6]);
+  first.tab.stop();
+  store.resetQV5();
+  dacs.qv5.inReach = false;
+  dacs.qv5.inReach = true;
+  expect((await visit()).agreed()).toEqual([6, 6]);
 });
 
 test("without a connection the choice is kept, and written by the next release", async () => {

@@ -1,5 +1,5 @@
 import { debounce } from "es-toolkit";
-import { onScopeDispose, ref, watch } from "vue";
+import { onScopeDispose, ref } from "vue";
 import { events } from "@/events";
 import type { OpenIfOnTop } from "@/kit/pages";
 import { showNotReady, showWriteFailure } from "@/services/dacNotices";
@@ -12,7 +12,9 @@ const writeDelay = 250;
 export function useMicGain(openIfOnTop: OpenIfOnTop) {
   const dac = useQV5Store();
   const gain = ref(dac.adcGainDb ?? 0);
-  let lastWrittenGain = dac.adcGainDb;
+  /** Nothing after a new connection, until the gain has been sent again. */
+  let lastWrittenGain = dac.holdsMicGain() ? dac.adcGainDb : null;
+  let hasReleased = false;
   let isWriting = false;
   let needsFollowUp = false;
 
@@ -48,18 +50,24 @@ export function useMicGain(openIfOnTop: OpenIfOnTop) {
     if (needsFollowUp) void write();
   }
 
-  // Synchronous, so that the echo of this tab's own write still equals the slider.
-  watch(
-    () => dac.adcGainDb,
-    (db) => {
-      if (db !== null && db !== gain.value) applyMicGain(db);
-    },
-    { flush: "sync" },
-  );
+  /** Not on connecting: a connection serves either the EQ or the microphone. */
+  function agreeWithDac() {
+    if (!dac.isQV5Ready() || dac.holdsMicGain()) return;
+    if (dac.adcGainDb !== null) return void setADCGain();
+    dac.readAdcGainDb().then(
+      ({ db }) => {
+        if (db !== null && !hasReleased) applyMicGain(db);
+      },
+      (error) => console.warn("[qv5] the microphone gain wasn't read", error),
+    );
+  }
+
+  agreeWithDac();
   onScopeDispose(events.on("qv5FactoryReset", () => applyMicGain(0)));
   onScopeDispose(flush);
 
   function release(db: number) {
+    hasReleased = true;
     gain.value = db;
     writeSoon();
   }
