@@ -89,6 +89,16 @@ test("nothing is sent while an echo is applied, and only the latest command's fa
   expect([await second, toast.value?.text]).toEqual([{ ok: false, isLatest: true }, "Offline"]);
 });
 
+test("a report that was asked for before a command is asked for again once that is answered", async () => {
+  const { commandSender, applyEcho } = open();
+  void commandSender("style")(() => apiRequest({ url: "command" }));
+  await answer(0, { activeKey: "old" });
+  expect([asked(), applyEcho.mock.calls]).toEqual([["clock", "command"], []]);
+  await answer(1, {});
+  await answer(2, { activeKey: "new" });
+  expect(applyEcho.mock.calls).toEqual([[{ activeKey: "new" }]]);
+});
+
 test.each([
   [{}, { id: "A", name: "Kitchen" }, "A", { deviceId: "A", deviceName: "Kitchen" }],
   [{}, {}, "B", { deviceId: "B", deviceName: "Hall" }],

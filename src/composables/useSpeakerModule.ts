@@ -50,12 +50,25 @@ export function useSpeakerModule<Module extends ModuleType, Preset extends Prese
   const loadFailed = ref(false);
   const syncingFromDevice = ref(false);
   let moduleEchoSeq = 0;
+  let commandCount = 0;
+  /** Resolves once every command so far has been answered. */
+  let commandsAnswered: Promise<unknown> | undefined;
 
   const ensureDeviceBound = () => Boolean((offersBinding ? requireSpeaker : knownSpeaker)(deviceId));
 
+  /** A report that was asked for before a command would undo it on the page, so it is asked for again. */
+  async function requestReport(type: ModuleType, isLatest: () => boolean) {
+    for (;;) {
+      if (commandsAnswered) await commandsAnswered;
+      const before = commandCount;
+      const reply = await requestModuleEcho({ deviceId, type });
+      if (before === commandCount || !isLatest()) return reply;
+    }
+  }
+
   async function readModule<Type extends ModuleType>(type: Type, apply: (echo: Modules[Type]) => void, isLatest: () => boolean) {
     try {
-      const echo = pickModuleData(await requestModuleEcho({ deviceId, type }), type);
+      const echo = pickModuleData(await requestReport(type, isLatest), type);
       if (echo && isLatest()) {
         syncingFromDevice.value = true;
         apply(echo);
@@ -111,8 +124,11 @@ export function useSpeakerModule<Module extends ModuleType, Preset extends Prese
       if (!ensureDeviceBound() || syncingFromDevice.value) return { ok: false, isLatest: true };
       const seq = (latest += 1);
       const isLatest = () => seq === latest && isCurrentUser(userId);
+      const command = request(deviceId);
+      commandCount += 1;
+      commandsAnswered = Promise.allSettled([commandsAnswered, command]);
       try {
-        await request(deviceId);
+        await command;
         return { ok: true, isLatest: isLatest() };
       } catch (error) {
         if (isLatest()) {

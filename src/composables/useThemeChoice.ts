@@ -13,12 +13,14 @@ export function useThemeChoice(imageOf: (preset: SpeakerPreset) => string | unde
   );
   const index = ref(0);
   let moduleActiveKey = "";
+  /** Another position is the user's own move, whose theme hasn't been sent yet. */
+  let settledIndex = 0;
 
   /** Moves to the theme with this key, now and after each reload. Without such a theme the position stays. */
   function activate(key: string) {
     moduleActiveKey = key;
     const found = key ? items.value.findIndex(({ presetKey }) => presetKey === key) : -1;
-    index.value = found >= 0 ? found : clamp(index.value, 0, Math.max(items.value.length - 1, 0));
+    index.value = settledIndex = found >= 0 ? found : clamp(index.value, 0, Math.max(items.value.length - 1, 0));
   }
 
   function applyPresets(presets: SpeakerPreset[]) {
@@ -27,8 +29,9 @@ export function useThemeChoice(imageOf: (preset: SpeakerPreset) => string | unde
   }
 
   function applyReport(themes: ThemeEntry[] | undefined, activeKey: string) {
+    const chosenKey = index.value === settledIndex ? undefined : items.value[index.value]?.presetKey;
     shown.value = applyThemeList(presetSourceList, themes) ?? shown.value;
-    activate(activeKey);
+    activate(chosenKey ?? activeKey);
   }
 
   return { items, index, activate, applyPresets, applyReport };

@@ -46,7 +46,12 @@ export async function openModulePage(page: Component, echoes: Echoes, presets: S
   const pinia = createPinia();
   setActivePinia(pinia);
   const app = createApp(page).use(pinia);
-  app.provide(pageKey, new Page({ path: "test" }, { id: "Q8" }, {})).mount(document.body.appendChild(document.createElement("div")));
+  const frame = new Page({ path: "test" }, { id: "Q8" }, {});
+  app.provide(pageKey, frame).mount(document.body.appendChild(document.createElement("div")));
+  async function show() {
+    for (const handler of frame.hooks.show) handler();
+    await settle();
+  }
   let isOpen = true;
   function close() {
     if (isOpen) app.unmount();
@@ -58,12 +63,12 @@ export async function openModulePage(page: Component, echoes: Echoes, presets: S
     document.body.replaceChildren();
     vi.useRealTimers();
   });
-  await settle();
+  await show();
 
   /** Answers the oldest unanswered command. */
   async function answer(outcome: "accept" | "refuse") {
     unanswered.shift()!(outcome === "accept");
     await settle();
   }
-  return { sent, answer, close };
+  return { sent, answer, close, comeBack: show };
 }

@@ -75,6 +75,7 @@ test("a run takes files picked meanwhile, skips removed ones and leaves failed o
   await page.startUpload();
   expect(page.uploadedList.value.map(({ name }) => name)).toEqual(["first.mp3", "late.mp3"]);
   expect([page.fileList.value, toast.value?.text]).toMatchObject([[{ name: "bad.mp3", status: "error" }], "1 个文件上传失败"]);
+  expect(page.canUpload.value).toBe(false);
   await page.startUpload();
   expect(uploadToServer).toHaveBeenCalledTimes(3);
 });

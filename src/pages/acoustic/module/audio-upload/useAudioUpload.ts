@@ -1,4 +1,4 @@
-import { ref } from "vue";
+import { computed, ref } from "vue";
 import { showToast } from "@/kit/dialogs";
 import { removeFile } from "@/kit/files";
 import { UnreadableDocument, chooseDocument, isCancelled } from "@/kit/media";
@@ -59,8 +59,10 @@ export function useAudioUpload() {
 
   const nextPending = () => fileList.value.find(({ status }) => status === "pending");
 
+  const canUpload = computed(() => !isUploading.value && nextPending() !== undefined);
+
   async function startUpload() {
-    if (isUploading.value || !nextPending()) return;
+    if (!canUpload.value) return;
     const userId = storage.get("user-id");
     const isSameUser = () => isCurrentUser(userId);
     let failures = 0;
@@ -84,5 +86,5 @@ export function useAudioUpload() {
     void removeFile(entry.path);
   }
 
-  return { fileList, uploadedList, isUploading, chooseAudio, startUpload, remove };
+  return { fileList, uploadedList, isUploading, canUpload, chooseAudio, startUpload, remove };
 }

@@ -23,6 +23,8 @@ export function useCarousel(kind: MediaKind) {
   let moduleActiveKey = "";
   const imageList = shallowRef<ReturnType<typeof carouselItem>[]>([]);
   const currentIndex = ref(0);
+  /** Another position is the user's own move, which hasn't been sent yet. */
+  let settledIndex = 0;
   const playAnimation = ref("fade");
   const animationListRaw = shallowRef<NonNullable<CarouselEcho["animationList"]>>([]);
   /** In seconds, ascending. */
@@ -46,7 +48,8 @@ export function useCarousel(kind: MediaKind) {
   function showPresets(presets: WallpaperPreset[] | undefined) {
     if (presets) imageList.value = presets.map(carouselItem);
     const active = moduleActiveKey ? imageList.value.findIndex(({ presetKey }) => presetKey === moduleActiveKey) : -1;
-    currentIndex.value = active >= 0 ? active : Math.max(Math.min(currentIndex.value, imageList.value.length - 1), 0);
+    settledIndex = active >= 0 ? active : Math.max(Math.min(currentIndex.value, imageList.value.length - 1), 0);
+    currentIndex.value = settledIndex;
   }
 
   function applyPresetsList(presets: WallpaperPreset[]) {
@@ -56,8 +59,9 @@ export function useCarousel(kind: MediaKind) {
   }
 
   function applyWallpaperEcho({ listKey, animationList: animations, activeAnimation, carouselInterval, activeKey }: CarouselEcho) {
-    moduleActiveKey = keyText(activeKey);
-    committed.activeKey.report(moduleActiveKey);
+    const chosenKey = currentIndex.value === settledIndex ? undefined : imageList.value[currentIndex.value]?.presetKey;
+    moduleActiveKey = chosenKey || keyText(activeKey);
+    committed.activeKey.report(keyText(activeKey));
     showPresets(applyThemeList(presetSourceList, listKey));
     if (Array.isArray(animations) && animations.length > 0) animationListRaw.value = animations.filter(Boolean);
     if (!isBlank(activeAnimation)) {
@@ -104,6 +108,7 @@ export function useCarousel(kind: MediaKind) {
     commitActiveKey() {
       const key = imageList.value[currentIndex.value]?.presetKey;
       moduleActiveKey = key || moduleActiveKey;
+      settledIndex = currentIndex.value;
       return commit("activeKey", key);
     },
     setPlayAnimation: (value: string) => commit("activeAnimation", (playAnimation.value = value)),

@@ -11,7 +11,7 @@ const fontList = [
   { key: 1, name: "Sans" },
   { key: 2, name: "Serif" },
 ];
-const open = (lyric: LyricEcho) => openModulePage(LyricsBackground, { lyric }, presetsOf("A", "B", "C", "D"));
+const open = (lyric: LyricEcho | Promise<LyricEcho>) => openModulePage(LyricsBackground, { lyric }, presetsOf("A", "B", "C", "D"));
 const shownBackground = () => namesOf("[aria-current=true]")[0];
 const wheel = () => translate("other.colorPicker");
 
@@ -23,6 +23,15 @@ test.each<[LyricEcho, string, string[]]>([
   const { sent } = await open(echo);
   await settle(1000);
   expect([shownBackground(), checkedNames().slice(0, -1), sent]).toEqual([background, choices, []]);
+});
+
+test("a late report leaves the background to which the user has swiped meanwhile", async () => {
+  let report!: (echo: LyricEcho) => void;
+  const { sent } = await open(new Promise((resolve) => (report = resolve)));
+  await tap("B");
+  report({ activeThemeKey: "C" });
+  await settle(400);
+  expect([shownBackground(), sent]).toEqual(["B", [{ activeThemeKey: "B" }]]);
 });
 
 test("only the background where the carousel rests is sent, and none that the speaker has or after leaving", async () => {

@@ -65,6 +65,17 @@ test("a late echo leaves the noise and the minutes that the user has chosen mean
   expect([checkedNames(), input()!.value]).toEqual([["waves", custom()], "77"]);
 });
 
+test("a noise that was picked stays picked after a moment in the background, until it is cast", async () => {
+  const { answer, comeBack } = await open({ activeThemeKey: "rain" });
+  await tap("waves");
+  await comeBack();
+  expect(checkedNames()).toEqual(["waves"]);
+  await cast();
+  await answer("accept");
+  await comeBack();
+  expect(checkedNames()).toEqual(["rain"]);
+});
+
 test("switching the timer off again before the speaker has answered is sent too", async () => {
   const { sent } = await open({ sleepTimer: -1 });
   await toggle();

@@ -27,7 +27,7 @@ export function useWhiteNoise() {
   const shownPresets = shallowRef<WhiteNoisePreset[]>([]);
   const displayList = computed(() => shownPresets.value.map(toCard));
   const selectedPresetKey = ref("");
-  /** Since the last load. The echo of that load comes later and must not replace the choice. */
+  /** The choice hasn't been cast yet, so no report replaces it. */
   let hasPicked = false;
   const casting = ref(false);
   const committedSleepTimer = committedValue<SleepTimer>(noTimer);
@@ -45,7 +45,6 @@ export function useWhiteNoise() {
 
   function applyPresetsList(presets: WhiteNoisePreset[]) {
     shownPresets.value = presetSourceList = presets;
-    hasPicked = false;
     sleep.startLoad();
     const { type } = store.whiteNoise;
     const remembered = keyText(type && type !== "0" ? type : store.noiseValue);
@@ -85,6 +84,7 @@ export function useWhiteNoise() {
     const { ok, isLatest } = await sendWhiteNoiseControl(sleepTimer, key);
     casting.value = false;
     if (!ok || !isLatest) return;
+    hasPicked = selectedPresetKey.value !== key;
     store.whiteNoise = { open: true, type: key };
     store.noiseValue = key;
     showToast(translate("other.castToScreenSuccess"));
