@@ -28,7 +28,7 @@ function batches() {
   const all: { folders: string[]; paths: string[] }[] = [];
   const byFolder = Object.entries(groupBy(routes, ({ path }) => path.split("/", 2).join("/")));
   for (const [folder, inFolder] of byFolder.toSorted(([, a], [, b]) => b.length - a.length)) {
-    if (all.length === 0 || all.at(-1)!.paths.length >= 10) all.push({ folders: [], paths: [] });
+    if (all.length === 0 || all.at(-1)!.paths.length >= 25) all.push({ folders: [], paths: [] });
     all.at(-1)!.folders.push(folder);
     all.at(-1)!.paths.push(...inFolder.map(({ path }) => path));
   }
