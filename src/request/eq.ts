@@ -2,6 +2,7 @@ import { type CustomPresetBody, type EqInitData, eqApi } from "@api/eq";
 import type { Id } from "@api/operation";
 import { type BandParams, defaultQValues, resolveBandCount } from "@/utils/eqBands";
 import { callsOf } from "./calls";
+import { doneWhen } from "./doneWhen";
 import { newRecords } from "./newRecords";
 
 const calls = callsOf(eqApi);
@@ -27,11 +28,13 @@ export const getEqInit = (modelId?: number | null) =>
     return refusal as ReturnType<typeof calls.getEqInit>;
   });
 
+const presetsOf = async (modelId: number | null) => unwrapEqInit(await getEqInit(modelId)).presets ?? [];
+
 export const { activateEqPreset } = calls;
 
 export async function createCustomEqPreset(preset: CustomPreset) {
   const findNew = await newRecords(
-    async () => unwrapEqInit(await getEqInit(preset.modelId)).presets ?? [],
+    () => presetsOf(preset.modelId),
     ({ id }) => id,
   );
   return calls.createCustomEqPreset(attachBandParams(preset), {
@@ -44,4 +47,12 @@ export async function createCustomEqPreset(preset: CustomPreset) {
 
 export const updateCustomEqPreset = (preset: CustomPreset & { id: Id }) =>
   calls.updateCustomEqPreset({ id: preset.id, ...attachBandParams(preset) });
-export const deleteCustomEqPreset = (id: Id) => calls.deleteCustomEqPreset({ id });
+export const deleteCustomEqPreset = (id: Id, modelId: number | null) =>
+  calls.deleteCustomEqPreset(
+    { id },
+    {
+      findOut: doneWhen(
+        async () => !(await presetsOf(modelId)).some((preset) => preset.type === "custom" && String(preset.id) === String(id)),
+      ),
+    },
+  );

@@ -1,4 +1,5 @@
 import { beforeEach, expect, test, vi } from "vitest";
+import type { ServerPreset } from "@api/eq";
 import type { NewFeed } from "@api/posts";
 import { answer, connectServer, lost, settled } from "@/services/creation/testing";
 import { settings } from "@/settings";
@@ -7,12 +8,12 @@ import { ApiClient } from "../../server/testing";
 import { commentOperations } from "./comments";
 import { saveCustomOrder } from "./customOrders";
 import { deleteDrawing, saveDrawing } from "./drawings";
-import { createCustomEqPreset } from "./eq";
+import { createCustomEqPreset, deleteCustomEqPreset } from "./eq";
 import { isOutcomeUnknown } from "./lostAnswer";
 import { deleteMvDraft } from "./mvDrafts";
 import { createPlaylist, deletePlaylist } from "./playlists";
 import { publishFeed, toggleFeedLike } from "./posts";
-import { addCustomPreset } from "./speaker";
+import { addCustomPreset, unbindDevice } from "./speaker";
 import { deleteMyVideo, saveMyVideo } from "./videos";
 
 /** The example user, who has something of everything. */
@@ -97,6 +98,12 @@ test.each(additions)("a %s that can't be looked for is found by the user's secon
   expect(await count(list)).toBe(before + 1);
 });
 
+/** The others have reached the limit. */
+async function ownEqPreset(): Promise<number> {
+  const { data } = await robin.call("GET /eq/app/init");
+  return data.presets.findLast(({ type }: ServerPreset) => type === "custom").id;
+}
+
 /** What deletes the last addition, or withdraws it, and the last part of its path. */
 const deletions: [name: string, add: () => Promise<{ data?: unknown }>, remove: (id: number) => Promise<unknown>][] = [
   ["comment", async () => ({ data: rootId }), (id) => comments.remove(id, (page) => comments.list(5, page))],
@@ -104,6 +111,8 @@ const deletions: [name: string, add: () => Promise<{ data?: unknown }>, remove: 
   ["film", () => saveMyVideo(film), deleteMyVideo],
   ["drawing", async () => ({ data: 1 }), deleteDrawing],
   ["draft", async () => ({ data: 1 }), deleteMvDraft],
+  ["EQ preset", async () => ({ data: await ownEqPreset() }), (id) => deleteCustomEqPreset(id, eqPreset.modelId)],
+  ["speaker's binding", async () => ({ data: storage.get("user-id") }), (userId) => unbindDevice(speakerId, userId)],
 ];
 
 test.each(deletions)("a deleted %s counts as deleted, though the server refuses the repeat", async (_, add, remove) => {

@@ -30,7 +30,11 @@ export const {
   requestDeviceState,
   uploadAudio,
 } = calls;
-export const unbindDevice = (deviceId: string, userId: Id) => calls.unbindDevice({ deviceId, userId });
+export const unbindDevice = (deviceId: string, userId: Id) =>
+  calls.unbindDevice(
+    { deviceId, userId },
+    { findOut: doneWhen(async () => !(await getDeviceBindings()).data?.some((binding) => binding.deviceId === deviceId)) },
+  );
 export const getDeviceInfo = (deviceId: string) => calls.getDeviceInfo({ deviceId });
 export const getBluetoothStatus = (deviceId: string) => calls.getBluetoothStatus({ deviceId });
 export const switchDeviceSong = (body: ForSpeaker & { operation: SongOperation }) => calls.switchDeviceSong(body);

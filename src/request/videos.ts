@@ -7,8 +7,11 @@ const calls = callsOf({ ...videosApi, ...videoRenderingApi });
 
 export const { getUserMvVideos, getMyMvVideos, getCollectedMvs, downloadVideo } = calls;
 
-/** The server answers once it has fetched the pictures and videos of all scenes. */
-export const generateVideo = (film: MvExportRequest) => calls.generateVideo(film, { timeout: 60_000 });
+/**
+ * The server answers once it has fetched the pictures and videos of all scenes. A rendering whose answer is lost can't be followed,
+ * so it counts as not begun: the user tries again.
+ */
+export const generateVideo = (film: MvExportRequest) => calls.generateVideo(film, { timeout: 60_000, findOut: async () => undefined });
 
 export const saveMyVideo = (video: InputOf<typeof videosApi.saveMyVideo>) =>
   calls.saveMyVideo(video, {

@@ -10,7 +10,7 @@ import { writes } from "./writeQueue";
 /** In ms. Starting a request costs a slow phone half a frame, so an edit is drawn first. */
 const redrawTime = 40;
 
-/** The server's presets of one DAC model. Without a model id every call but `remove` rejects: it would reach the player's presets. */
+/** The server's presets of one DAC model. Without a model id every call rejects: it would reach the player's presets. */
 export function dacPresets(routeModelId?: string) {
   function requireModelId() {
     const modelId = Number(routeModelId);
@@ -55,7 +55,7 @@ export function dacPresets(routeModelId?: string) {
       }),
 
     async remove(preset: EqPreset) {
-      await deleteCustomEqPreset(preset.id);
+      await deleteCustomEqPreset(preset.id, requireModelId());
       writes.drop(getPresetKey(preset));
     },
   };

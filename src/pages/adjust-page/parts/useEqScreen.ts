@@ -127,7 +127,7 @@ export function useEqScreen(adapter: EqDeviceAdapter, routeModelId?: string) {
   async function deletePreset(preset: EqPreset) {
     const key = getPresetKey(preset);
     try {
-      await deleteCustomEqPreset(preset.id);
+      await deleteCustomEqPreset(preset.id, modelId);
       writes.drop(preset);
       presetList.value = presetList.value.filter((other) => getPresetKey(other) !== key);
       const fallback = presetList.value.find(({ type }) => type === "official") ?? presetList.value[0];
