@@ -8,10 +8,11 @@ import { newRecords } from "./newRecords";
 type CommentList = (page: Paging) => Promise<Rows<Comment>>;
 
 /** Finds the id of the comment that a lost call has added, and makes the call's reply of it. */
-async function findOwnNew<Reply>(read: CommentList, content: string, replyWith: (commentId: number) => Reply) {
+async function findOwnNew<Reply>(read: CommentList, content: string, replyWith: (commentId: number) => Reply, shown?: Comment[]) {
   const findNew = await newRecords(
-    async () => (await read({ pageNum: 1, pageSize: 20 })).rows,
+    async () => (await read({ pageNum: 1, pageSize: 10 })).rows,
     ({ commentId }) => commentId,
+    shown,
   );
   return async () => {
     const added = await findNew((comment) => isCurrentUser(comment.userId) && comment.content === content);
@@ -29,20 +30,23 @@ function commentCalls(kind: CommentKind) {
     idKey,
     list,
     replies,
-    async add(id: Id, content: string) {
+    /** `shown` are the comments that the page has loaded, as in `reply`. */
+    async add(id: Id, content: string, shown?: Comment[]) {
       const findOut = await findOwnNew(
         (page) => list(id, page),
         content,
         (commentId) => ({ commentId }),
+        shown,
       );
       return calls.add({ content, [idKey]: id }, { findOut });
     },
     /** `rootId` is the first comment of the thread. */
-    async reply(id: Id, rootId: Id, parentCommentId: Id, content: string) {
+    async reply(id: Id, rootId: Id, parentCommentId: Id, content: string, shown?: Comment[]) {
       const findOut = await findOwnNew(
         (page) => replies(rootId, page),
         content,
         (commentId) => commentId,
+        shown,
       );
       return calls.reply({ content, parentCommentId, [idKey]: id }, { findOut });
     },

@@ -20,14 +20,20 @@ const refusals = new WeakSet<object>();
 /** Whether a call failed because the server judged it and said no, rather than by a crash, the network or the session. */
 export const isRefusal = (reason: unknown) => refusals.has(reason as object);
 
+/** For a `catch`: a refused call brings nothing, and any other failure goes on. */
+export function ifRefused(reason: unknown): undefined {
+  if (!isRefusal(reason)) throw reason;
+}
+
 /**
  * Calls the app server. Resolves with the reply's body on success only; every failure has
  * shown its own toast before it rejects.
  */
 export function apiRequest<Data = unknown, Row = unknown, Extra = unknown>(options: RequestOptions): Promise<ApiReply<Data, Row> & Extra> {
-  const run = () => new Call(options).run();
+  // Created at once, since it belongs to the user of this moment.
+  const call = new Call(options);
   const earlier = findEarlierAttempt(options);
-  return (earlier ? earlier.then((reply) => reply ?? run()) : run()) as Promise<ApiReply<Data, Row> & Extra>;
+  return (earlier ? earlier.then((reply) => reply ?? call.run()) : call.run()) as Promise<ApiReply<Data, Row> & Extra>;
 }
 
 function refreshAccessToken(refreshToken: string) {

@@ -1,6 +1,6 @@
 import type { InputOf } from "@api/operation";
 import { sessionApi } from "@api/session";
-import { isRefusal } from ".";
+import { ifRefused } from ".";
 import { callsOf } from "./calls";
 import { doneWhen } from "./doneWhen";
 import { getUserProfile } from "./users";
@@ -14,12 +14,7 @@ export const sendEmailCode = (email: string) => calls.sendEmailCode({ email });
 export const loginByPhone = (account: InputOf<typeof sessionApi.loginByPhone>) =>
   calls.loginByPhone(account, { findOut: async () => undefined });
 
-/** Whether an account exists shows by logging in to it: a refused login finds nothing. */
-const ifRefused = (reason: unknown) => {
-  if (!isRefusal(reason)) throw reason;
-  return undefined;
-};
-
+/** Whether the account exists shows by logging in to it. */
 export const registerByPhone = (account: InputOf<typeof sessionApi.registerByPhone>) =>
   calls.registerByPhone(account, {
     async findOut() {

@@ -24,7 +24,7 @@ const init = {
 /** The writes that the server has taken, and the curves that the device has. */
 let server: string[];
 let device: number[];
-/** What happens to the next requests, in order: a delay in ms, or a refusal. */
+/** What happens to the next writes, in order: a delay in ms, or a refusal. */
 let fates: (number | object)[];
 
 const wait = (ms = 0) => vi.advanceTimersByTimeAsync(ms);
@@ -33,7 +33,7 @@ beforeEach(() => {
   vi.useFakeTimers();
   [server, device, fates] = [[], [], []];
   vi.mocked(apiRequest).mockImplementation(async ({ method, url, data }) => {
-    const fate = fates.shift();
+    const fate = method === "get" ? undefined : fates.shift();
     if (typeof fate === "object") throw fate;
     if (fate) await delay(fate);
     server.push(`${method} ${url.split("/").at(-1)} ${data?.gains ?? data?.refId ?? ""}`.trim());
