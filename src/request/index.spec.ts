@@ -2,6 +2,7 @@ import { delay } from "es-toolkit";
 import { beforeEach, expect, test, vi } from "vitest";
 import type { Repeat } from "@api/operation";
 import { toast } from "@/kit/dialogs";
+import { HttpError } from "@/kit/http";
 import { replacePage } from "@/kit/pages";
 import { storage } from "@/storage";
 import { apiRequest, isRefusal } from ".";
@@ -186,7 +187,8 @@ const refused = { body: { code: 500, msg: "Done already" } };
 const unknown = "No answer came. Please check whether it worked before you try again.";
 const found = async () => ({ data: 6 });
 const notFound = async () => undefined;
-const lookFails = async () => Promise.reject(new Error("no network"));
+const lookFails = async () => Promise.reject(new HttpError("no network"));
+const cannotTell = async () => Promise.reject(new Error("too long a list"));
 
 test.each<[string, Repeat, Answer[], RequestOptions["findOut"], number, object]>([
   ["a change that may be repeated gets through", "remembered", ["no network", done], found, 2, { value: { data: 5 } }],
@@ -226,7 +228,8 @@ test.each<[string, Repeat, Answer[], RequestOptions["findOut"], number, object]>
 test.each<[string, RequestOptions["findOut"], object, number]>([
   ["is told what the first one did", found, { value: { data: 6 } }, 1],
   ["is sent when that did nothing", notFound, { value: { data: 5 } }, 2],
-  ["isn't sent while nobody can tell", lookFails, { reason: new Error("no network") }, 1],
+  ["isn't sent without a network", lookFails, { reason: new HttpError("no network") }, 1],
+  ["is sent when only the user can tell", cannotTell, { value: { data: 5 } }, 2],
 ])("after a lost answer, the user's second try %s", async (_, secondLook, end, attempts) => {
   const sent = serve(() => (sent.length === 1 ? "no network" : done));
   const looks = [lookFails, secondLook!];

@@ -1,5 +1,6 @@
 import { events } from "@/events";
 import { showToast } from "@/kit/dialogs";
+import { HttpError } from "@/kit/http";
 import { translate } from "@/locale";
 import { storage } from "@/storage";
 import type { ApiReply, RequestOptions } from "./types";
@@ -56,6 +57,8 @@ export function findEarlierAttempt(options: RequestOptions): Promise<ApiReply | 
       return found && replyOf(found);
     },
     (reason: object) => {
+      // Without a network the call would fail as well. Otherwise the user has been told to check, and wants it sent.
+      if (!(reason instanceof HttpError)) return void unanswered.delete(identity);
       markAsUnknown(reason);
       throw reason;
     },
