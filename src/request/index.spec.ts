@@ -17,12 +17,12 @@ interface Sent {
   language: string | null;
 }
 
-type Answer = { status?: number; body?: unknown } | "no network";
+type Answer = { status?: number; body?: unknown } | "no network" | "time-out";
 
 /** Stubs the server and records what was sent. */
 function serve(answer: (sent: Sent) => Answer | Promise<Answer>): Sent[] {
   const all: Sent[] = [];
-  vi.stubGlobal("fetch", async (url: string, { headers }: RequestInit) => {
+  vi.stubGlobal("fetch", async (url: string, { headers, signal }: RequestInit) => {
     const sent = {
       path: new URL(url).pathname.replace("/prod-api", ""),
       token: new Headers(headers).get("authorization"),
@@ -31,6 +31,7 @@ function serve(answer: (sent: Sent) => Answer | Promise<Answer>): Sent[] {
     all.push(sent);
     const reply = await answer(sent);
     if (reply === "no network") throw new TypeError("Failed to fetch");
+    if (reply === "time-out") return new Promise((_, reject) => signal!.addEventListener("abort", reject));
     const { status = 200, body = "" } = reply;
     return new Response(status === 204 ? null : typeof body === "string" ? body : JSON.stringify(body), { status });
   });
@@ -223,6 +224,15 @@ test.each<[string, Repeat, Answer[], RequestOptions["findOut"], number, object]>
   const reason = "reason" in result ? result.reason : undefined;
   expect({ ...result, isUnknown: isOutcomeUnknown(reason), isRefused: isRefusal(reason) }).toMatchObject(end);
   expect(sent).toHaveLength(attempts);
+});
+
+test("what a slow server does after the time-out is found by a later look", async () => {
+  const sent = serve(() => "time-out");
+  const isDoneAt = Date.now() + 12_000;
+  const findOut = async () => (Date.now() < isDoneAt ? undefined : { data: 6 });
+  expect(await settle(apiRequest({ url: "/a", method: "post", repeat: "once", findOut }))).toMatchObject({ value: { data: 6 } });
+  expect(sent).toHaveLength(1);
+  expect(toast.value).toBeNull();
 });
 
 test.each<[string, RequestOptions["findOut"], object, number]>([

@@ -1,3 +1,4 @@
+import { delay } from "es-toolkit";
 import { events } from "@/events";
 import { showToast } from "@/kit/dialogs";
 import { HttpError } from "@/kit/http";
@@ -28,6 +29,20 @@ function markAsUnknown(reason: object) {
   events.emit("outcomeUnknown");
 }
 
+/** In ms. */
+const pausesBetweenLooks = [3000, 5000];
+
+/** Looks again after a time-out, since a slow server may still be at work. */
+async function look(findOut: NonNullable<RequestOptions["findOut"]>, isTimeout: boolean) {
+  let found = await findOut();
+  for (const pause of isTimeout ? pausesBetweenLooks : []) {
+    if (found) break;
+    await delay(pause);
+    found = await findOut();
+  }
+  return found;
+}
+
 /**
  * Settles a call whose work may be done although no answer said so: with the reply that `findOut` found, or with the reason of its
  * failure. `refusal` is what a repeat was told, which may mean no more than that the first attempt had succeeded.
@@ -35,8 +50,11 @@ function markAsUnknown(reason: object) {
 export async function settleLostAnswer(options: RequestOptions, reason: object, refusal?: string): Promise<ApiReply> {
   const { repeat, findOut } = options;
   const identity = identityOf(options);
-  const found = await findOut?.().catch(() => "unknown" as const);
+  const userId = storage.get("user-id");
+  const isTimeout = reason instanceof HttpError && reason.message.endsWith("timeout");
+  const found = findOut && (await look(findOut, isTimeout).catch(() => "unknown" as const));
   if (typeof found === "object") return replyOf(found);
+  if (storage.get("user-id") !== userId) throw reason;
   if (findOut) unanswered.set(identity, { findOut, until: Date.now() + retryTime });
   const wasNotDone = findOut && found === undefined;
   if (!wasNotDone) markAsUnknown(reason);
