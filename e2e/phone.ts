@@ -81,7 +81,7 @@ export class Phone {
   copy = (text: string) => this.page.evaluate((text) => phone.copy(text), text);
   moveApp = (toFront: boolean) => this.page.evaluate((toFront) => phone.moveApp(toFront), toFront);
 
-  toast = () => this.page.getByRole("status").last();
+  toast = () => this.page.locator(".notice").last();
   storedUser = () => this.page.evaluate(() => localStorage.getItem("app:user-id"));
 
   /** What the server answers to the user who is logged in. */
