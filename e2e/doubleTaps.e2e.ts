@@ -1,4 +1,5 @@
 import type { Locator } from "@playwright/test";
+import { delay } from "es-toolkit";
 import { type Phone, button, expect, tapTo, test } from "./phone";
 import { sheet } from "./songMenu";
 
@@ -13,10 +14,11 @@ const form = "pages/news/detail/form";
 async function tapTwice(phone: Phone, target: Locator, pause: number) {
   await target.scrollIntoViewIfNeeded();
   const { x, y, width, height } = (await target.boundingBox())!;
-  for (const wait of [pause, 400]) {
-    await phone.page.touchscreen.tap(x + width / 2, y + height / 2);
-    await phone.page.waitForTimeout(wait);
-  }
+  const { touchscreen } = phone.page;
+  const tap = () => touchscreen.tap(x + width / 2, y + height / 2);
+  // The second tap doesn't wait until the browser has confirmed the first: on a busy machine that takes too long.
+  await Promise.all([tap(), delay(pause).then(tap)]);
+  await phone.page.waitForTimeout(400);
 }
 
 const openRoutes = (phone: Phone) =>

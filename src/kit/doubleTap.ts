@@ -2,6 +2,9 @@ import { shallowRef } from "vue";
 
 /** In ms. A tap that follows another one this soon at the same place is its second half. */
 const doubleTapTime = 300;
+/** In ms. While a slow phone builds what the first tap has opened, the second waits in the browser's queue. */
+const longestBuild = 2000;
+const queueTime = 100;
 
 let lastTap = { x: 0, y: 0, time: Number.NEGATIVE_INFINITY };
 
@@ -19,9 +22,9 @@ globalThis.addEventListener?.("pointerup", ({ clientX, clientY }) => (lastTap = 
  * The second half of a double tap, which was meant for what was there before, then does nothing.
  */
 export function catchSecondTap() {
-  const remaining = lastTap.time + doubleTapTime - performance.now();
-  if (remaining <= 0) return;
+  const age = performance.now() - lastTap.time;
+  if (age > longestBuild) return;
   clearTimeout(release);
   caughtSpot.value = lastTap;
-  release = setTimeout(() => (caughtSpot.value = null), remaining);
+  release = setTimeout(() => (caughtSpot.value = null), Math.max(doubleTapTime - age, queueTime));
 }

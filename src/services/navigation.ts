@@ -4,14 +4,21 @@ import { isLoggedIn } from "@/storage";
 import { guardTaps } from "@/utils/guardTaps";
 
 const guardJump = guardTaps((open: () => void) => open(), 300);
+/** The page that the last tap asked for, while it loads. */
+let opening = "";
 
 /**
- * Opens a page at a tap. One guard serves the whole app: a second tap within 300 ms is dropped.
+ * Opens a page at a tap. One guard serves the whole app: a second tap within 300 ms is dropped, and so is
+ * one that asks for the page that is still loading.
  * Returns the channel to the page, or undefined for a dropped tap. Code that navigates by itself calls `openPage`.
  */
 export function jump<Path>(url: PageUrl<Path>, animation: OpeningAnimation = "pop-in") {
   let channel: Promise<OpenerEnd<Path> | undefined> = Promise.resolve(undefined);
-  guardJump(() => (channel = openPage(url, animation)));
+  if (url === opening) return channel;
+  guardJump(() => {
+    opening = url;
+    channel = openPage(url, animation).finally(() => opening === url && (opening = ""));
+  });
   return channel;
 }
 

@@ -219,6 +219,7 @@ const variablesThatStay: Record<string, string> = {
   "../request/index.ts renewal": underWay,
   "../request/moderation.ts sensitiveRequests": underWay,
   "./shares/pendingShares.ts lastTurn": underWay,
+  "./navigation.ts opening": underWay,
   "./songDownload.ts pendingAnswer": underWay,
   "./speaker.ts bindingTimer": underWay,
   "./speakerBinding.ts asker": underWay,
