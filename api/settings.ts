@@ -31,6 +31,14 @@ const kinds = {
   },
 };
 
+function isTimeZone(value: unknown): value is string {
+  try {
+    return isText(value) && Boolean(new Intl.DateTimeFormat("en", { timeZone: value }));
+  } catch {
+    return false;
+  }
+}
+
 /** Every setting with its kind. The stand-in's values are in server/standIn/settings.ts. */
 const settingKinds = {
   /** The app server. */
@@ -93,7 +101,10 @@ const settingKinds = {
 
 type SettingName = keyof typeof settingKinds;
 
-export type Settings = { [Name in SettingName]: (typeof settingKinds)[Name] extends "localized" ? LocalizedText : string };
+export type Settings = { [Name in SettingName]: (typeof settingKinds)[Name] extends "localized" ? LocalizedText : string } & {
+  /** The zone of the app server's time texts, such as "Asia/Shanghai". Without it they are read in the phone's. */
+  serverTimeZone?: string;
+};
 
 /** Validates settings and makes paths absolute with `origin`. The error names every faulty setting, but no value: some are keys. */
 export function checkSettings(supplied: unknown, origin = ""): Settings {
@@ -105,8 +116,10 @@ export function checkSettings(supplied: unknown, origin = ""): Settings {
     else if ((kind === "address" || kind === "base") && String(value).startsWith("/")) return [name, origin + value];
     return [name, value];
   });
+  const { serverTimeZone } = Object(supplied);
+  if (serverTimeZone !== undefined && !isTimeZone(serverTimeZone)) problems.push('The setting "serverTimeZone" must be a time zone.');
   if (problems.length > 0) throw new Error(problems.join("\n"));
-  return Object.fromEntries(entries);
+  return { ...Object.fromEntries(entries), serverTimeZone };
 }
 
 const emptyElement = '<script id="settings" type="application/json"></script>';

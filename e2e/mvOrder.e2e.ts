@@ -89,3 +89,39 @@ test("a draft opens and is deleted, an own video too, and a collect mark is with
     await expect(phone.route(lists)).toHaveCount(0);
   }
 });
+
+test("the picker lists all songs, waits for the details of the chosen one, and its double tap orders nothing", async ({ phone }) => {
+  await phone.start({ user: "13900210009" });
+  const song = { fileUrl: "/media/songs/sea-wind-party.mp3", coverUrl: "/media/covers/1.png", clipDuration: 20, lyric: "The tide turns" };
+  const lyricsTimeline = '[{"time":5,"endTime":9,"lineLyric":"The tide turns"}]';
+  for (let number = 1; number <= 14; number += 1)
+    await phone.post("/system/song", { ...song, title: `Tide ${number}`, clipId: `tide-${number}`, lyricsTimeline });
+
+  await phone.open(`/${order}`);
+  const form = phone.route(order);
+  const submit = (await button(form, "Create Storyboard").boundingBox())!;
+  const spot = { x: submit.x + submit.width / 2, y: submit.y + submit.height / 2 };
+  for (const pause of [60, 120, 180, 250]) {
+    await tapTo(phone, button(form, /Choose a Song|Change Song/), picker);
+    await expect(phone.route(picker).getByRole("button", { name: /^Tide/ })).toHaveCount(14);
+    await phone.page.mouse.click(spot.x, spot.y);
+    await phone.page.waitForTimeout(pause);
+    await phone.page.mouse.click(spot.x, spot.y);
+    await expect(phone.route(picker)).toHaveCount(0);
+    await expect(form).toContainText("Change Song");
+  }
+
+  let release!: () => void;
+  const held = new Promise<void>((resolve) => (release = resolve));
+  await phone.page.route(/system\/song\/\d+$/, async (route) => {
+    await held;
+    await route.continue();
+  });
+  await tapTo(phone, button(form, "Change Song"), picker);
+  await phone.route(picker).getByText("Tide 3", { exact: true }).click();
+  await phone.page.waitForTimeout(500);
+  await expect(phone.route(picker)).toBeVisible();
+  release();
+  await expect(form).toContainText("Tide 3");
+  expect((await phone.ask("/points/selectUserPoints")).data.availablePoints).toBe(300);
+});

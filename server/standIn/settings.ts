@@ -6,6 +6,7 @@ import { serviceKeys } from "../serviceKeys/keys";
 /** Points the app at the stand-in server, which also plays the outside services. */
 export const standInSettings: Settings = {
   baseUrl: "/prod-api",
+  serverTimeZone: Intl.DateTimeFormat().resolvedOptions().timeZone,
   assetBaseUrl: "/media",
   songSharePageUrl: "/share",
   cloudShareBaseUrl: "/outside/web/cloud",

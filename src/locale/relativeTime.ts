@@ -1,7 +1,7 @@
 import dayjs from "dayjs";
 import "dayjs/locale/zh-cn";
 import relativeTime from "dayjs/plugin/relativeTime";
-import { parseServerTime } from "@/utils/serverTime";
+import { parseServerTime } from "./serverTime";
 import { locale, translate } from ".";
 
 dayjs.extend(relativeTime);

@@ -187,13 +187,17 @@ test.each([
 
 const now = 1_800_000_000_000;
 
+const anHourAgo = now / 1000 - 3600;
+
 test.each([
-  [now / 1000 + 1800, 1_740_000],
-  [now + 1_800_000, 1_740_000],
-  [now / 1000 + 30, 60_000],
-  [undefined, 420_000],
-])("credentials that expire at %s are reused for %i ms, by their user only", async (expiredTime, reuse) => {
-  const fetches = vi.mocked(getCosSts).mockResolvedValue({ code: 200, data: { ...stsData, expiredTime } }).mock.calls;
+  [undefined, now / 1000 + 1800, 1_740_000],
+  [undefined, now + 1_800_000, 1_740_000],
+  [undefined, now / 1000 + 30, 60_000],
+  [undefined, undefined, 420_000],
+  // The phone's clock is an hour fast.
+  [anHourAgo, anHourAgo + 1800, 1_740_000],
+])("credentials from %s to %s are reused for %i ms, by their user only", async (startTime, expiredTime, reuse) => {
+  const fetches = vi.mocked(getCosSts).mockResolvedValue({ code: 200, data: { ...stsData, startTime, expiredTime } }).mock.calls;
   const counts = [];
   for (const [later, user] of [0, reuse - 1, reuse, reuse].map((ms, index) => [ms, index < 3 ? userId : -userId] as const)) {
     vi.setSystemTime(now + later);

@@ -9,11 +9,15 @@ const defaultLifetime = 480_000;
 
 let cached: { stsData: StsData; userId: string; reuseUntil: number } | undefined;
 
-/** Epoch ms. Some servers count in seconds, some in ms. */
-function expiryOf({ expiredTime }: StsData, now: number): number {
-  const time = Number(expiredTime);
-  if (time > 1e12) return time;
-  return time > 0 ? time * 1000 : now + defaultLifetime;
+/** Epoch ms, or 0 when it is missing. Some servers count in seconds, some in ms. */
+function inMs(time: number | undefined): number {
+  const value = Number(time) || 0;
+  return value > 1e12 ? value : value * 1000;
+}
+
+/** In ms. Both ends are by the server's clock, from which the phone's may differ. */
+function lifetimeOf({ startTime, expiredTime }: StsData): number {
+  return expiredTime ? inMs(expiredTime) - (inMs(startTime) || Date.now()) : defaultLifetime;
 }
 
 /** Temporary credentials for the user's uploads, cached in memory. */
@@ -24,6 +28,6 @@ export async function getStsCredentials(userId: Id): Promise<StsData> {
   if (!tmpSecretId || !tmpSecretKey || !sessionToken) throw new Error(msg || translate("other.uploadCloudFailed"));
   if (!data.bucket || !data.cosRegion || !data.keyPrefix) throw new Error(translate("other.uploadCloudFailed"));
   const now = Date.now();
-  cached = { stsData: data, userId: String(userId), reuseUntil: Math.max(now + margin, expiryOf(data, now) - margin) };
+  cached = { stsData: data, userId: String(userId), reuseUntil: now + Math.max(margin, lifetimeOf(data) - margin) };
   return data;
 }

@@ -1,7 +1,7 @@
 import { minBy } from "es-toolkit";
 import { type VenueStage, stageStates } from "@api/activities";
 import { type MessageKey, locale, translate } from "@/locale";
-import { parseServerTime } from "@/utils/serverTime";
+import { parseServerTime } from "@/locale/serverTime";
 
 export interface Period extends VenueStage {
   state: "ongoing" | "pending" | "drawn" | "ended";

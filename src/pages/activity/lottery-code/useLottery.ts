@@ -11,7 +11,7 @@ import { translate } from "@/locale";
 import { checkSignIn, getMyCodes, getShareText, getStageWinners, getVenueActivity, getVenueCode } from "@/request/activities";
 import { jump } from "@/services/navigation";
 import { sessionStore } from "@/store/session";
-import { timeUntil } from "@/utils/serverTime";
+import { timeUntil } from "@/locale/serverTime";
 import { type Period, toPeriods } from "./stages";
 
 /** One event's draws: its stages, and the countdown, the winners and the user's codes of the stage on screen. */

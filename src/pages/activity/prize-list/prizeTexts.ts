@@ -1,6 +1,6 @@
 import { type PrizeRecord, prizeStates } from "@api/activities";
 import { type MessageKey, translate } from "@/locale";
-import { timeUntil } from "@/utils/serverTime";
+import { timeUntil } from "@/locale/serverTime";
 
 interface PrizeTab {
   /** The first tab has none, and shows every prize. */

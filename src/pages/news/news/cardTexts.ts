@@ -1,7 +1,7 @@
 import dayjs from "dayjs";
 import type { NewsItem } from "@api/news";
 import { type MessageKey, locale, translate } from "@/locale";
-import { parseServerTime } from "@/utils/serverTime";
+import { parseServerTime } from "@/locale/serverTime";
 
 export const labelled = (label: MessageKey, value: string) => `${translate(label)}${locale.value === "en" ? ": " : "："}${value}`;
 

@@ -80,3 +80,11 @@ test("a recharge waits for its buyer", async () => {
   await resendPendingRecharges();
   expect(credits()).toEqual([{ outTradeNo: "77", pointsToAdd: 100 }]);
 });
+
+test("a stored recharge that can't be read stays, and the next one is credited once", async () => {
+  storage.set("pendingRecharges", [null, {}, recharge] as never);
+  answer(200, { code: 200 });
+  await resendPendingRecharges();
+  await resendPendingRecharges();
+  expect([credits().length, storage.get("pendingRecharges")]).toEqual([1, [null, {}]]);
+});

@@ -10,7 +10,9 @@ import { type PendingRecharge, storage } from "@/storage";
 
 const keyOf = ({ proof }: PendingRecharge) => ("receiptData" in proof ? proof.receiptData : proof.paymentId);
 const stored = () => storage.get("pendingRecharges") || [];
-const others = (recharge: PendingRecharge) => stored().filter((other) => keyOf(other) !== keyOf(recharge));
+/** Another version of the app may have stored others. They stay, and don't hold up these. */
+const isReadable = (recharge: PendingRecharge | null) => Boolean(recharge?.proof);
+const others = (recharge: PendingRecharge) => stored().filter((other) => !isReadable(other) || keyOf(other) !== keyOf(recharge));
 const isOwn = ({ userId }: PendingRecharge) => userId === storage.get("user-id");
 
 /** The keys of the recharges that are being sent; a page that opens meanwhile leaves them alone. */
@@ -65,5 +67,5 @@ export function creditRecharge(recharge: PendingRecharge): Promise<boolean> {
 
 /** Sends again what the logged-in user has paid for and not received. */
 export async function resendPendingRecharges() {
-  await Promise.all(stored().map(send));
+  await Promise.all(stored().filter(isReadable).map(send));
 }

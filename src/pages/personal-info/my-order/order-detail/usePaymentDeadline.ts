@@ -1,7 +1,7 @@
 import { type Ref, watch } from "vue";
 import { type ShopOrder, orderStates } from "@api/shopOrders";
 import { useCountdown } from "@/composables/useCountdown";
-import { timeUntil } from "@/utils/serverTime";
+import { timeUntil } from "@/locale/serverTime";
 import type { OrderActions } from "../parts/useOrderActions";
 
 /** The seconds left to pay an order. At 0 the order is cancelled; silently when it was overdue as it arrived. */

@@ -111,6 +111,13 @@ describe("paging", () => {
     expect(drive.rows.value).toEqual(stored);
   });
 
+  test("a file that is deleted twice on a slow line counts once", async () => {
+    const drive = await openDrive(25);
+    const file = drive.rows.value.slice(0, 1);
+    await Promise.all([drive.deleteFiles(file), drive.deleteFiles(file)]);
+    expect(drive.total.value).toBe(24);
+  });
+
   test("deleting every loaded row brings the rest", async () => {
     const drive = await openDrive(25);
     await drive.deleteFiles(drive.rows.value);

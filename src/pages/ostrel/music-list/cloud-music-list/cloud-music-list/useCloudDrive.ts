@@ -85,8 +85,10 @@ export function useCloudDrive() {
       // The request layer has shown the error.
       return false;
     }
+    const countBefore = rows.value.length;
     for (const key of keys) list.removeRow(key);
-    total.value = Math.max(total.value - keys.length, 0);
+    // A second tap on a slow line may have deleted some of them already.
+    total.value = Math.max(total.value - (countBefore - rows.value.length), 0);
     void (rows.value.length === 0 && total.value > 0 ? initData() : loadCloudSpaceInfo());
     return true;
   }
