@@ -116,3 +116,15 @@ test("a shared design opens for another user with the same choices at the same p
   await expect(sheet.getByText("Abalone")).toBeInViewport();
   await expect(sheet).toContainText("Total：￥1240");
 });
+
+test("a visitor who wants to use the number of an account finds the form again behind the login page", async ({ phone }) => {
+  await phone.start();
+  await phone.open(`/${routes.form}?example=1`);
+  const form = phone.route(routes.form);
+  await form.getByRole("textbox").last().fill("Ring twice");
+  await button(form, "Use My Number").click();
+  await phone.shows("pages/front/login");
+  await phone.systemBack();
+  await phone.shows(routes.form);
+  await expect(form.getByRole("textbox").last()).toHaveValue("Ring twice");
+});

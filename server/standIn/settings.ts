@@ -58,5 +58,7 @@ export function loadSettings(file?: string): Settings {
   if (!isPlainObject(overrides)) throw new Error('The file must hold one JSON object: { "baseUrl": … }.');
   const unknown = Object.keys(overrides).find((name) => !Object.hasOwn(standInSettings, name));
   if (unknown) throw new Error(`There is no setting "${unknown}".`);
-  return checkSettings({ ...standInSettings, ...overrides });
+  // Another app server may be in another time zone.
+  const serverTimeZone = "baseUrl" in overrides ? undefined : standInSettings.serverTimeZone;
+  return checkSettings({ ...standInSettings, serverTimeZone, ...overrides });
 }

@@ -3,7 +3,8 @@ import { settings } from "@/settings";
 import { parseZonedTime } from "@/utils/zonedTime";
 
 /** Reads a time of the server, "2026-12-26 11:30:00", which Safari's own `Date` can't. A server that names no time zone has the phone's. */
-export function parseServerTime(text: string) {
+export function parseServerTime(text: string | number) {
+  if (typeof text === "number") return dayjs(text);
   const { serverTimeZone } = settings;
   const time = serverTimeZone ? parseZonedTime(text, serverTimeZone) : Number.NaN;
   return dayjs(Number.isNaN(time) ? text : time);

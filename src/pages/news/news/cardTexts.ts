@@ -1,4 +1,3 @@
-import dayjs from "dayjs";
 import type { NewsItem } from "@api/news";
 import { type MessageKey, locale, translate } from "@/locale";
 import { parseServerTime } from "@/locale/serverTime";
@@ -20,7 +19,7 @@ export const participation = ({ participantCount, targetParticipants }: NewsItem
 /** The time until a tender closes, in its largest unit and the one below. A month has 30 days. */
 export function remainingTime({ endTime }: NewsItem): string {
   if (!endTime) return translate("news.publishTime");
-  const end = typeof endTime === "number" ? dayjs(endTime) : parseServerTime(endTime);
+  const end = parseServerTime(endTime);
   if (!end.isValid()) return translate("news.invalidTime");
   if (end.diff() <= 0) return translate("news.ended");
 

@@ -1,5 +1,5 @@
-import dayjs from "dayjs";
 import type { NewsItem } from "@api/news";
+import { parseServerTime } from "@/locale/serverTime";
 
 /** Whether a topic or project is over, so that nobody can sign up for it any more. */
-export const hasEnded = ({ endTime }: NewsItem) => Boolean(endTime) && dayjs(endTime).diff() <= 0;
+export const hasEnded = ({ endTime }: NewsItem) => Boolean(endTime) && parseServerTime(endTime!).diff() <= 0;
