@@ -5,6 +5,7 @@ import { routes } from "../src/routes";
 import { exampleUserPhone, examples } from "../src/simulator/examples";
 import { Crawler, type Inspection } from "./crawler";
 import { findLastLeaks, findLeaks, watchLeaks } from "./leaks";
+import { findOldTexts } from "./languageChange";
 import { expect, test } from "./phone";
 
 /** Every phone opens every route bare. To save time, the example addresses are left to one visitor and one user. */
@@ -18,8 +19,9 @@ const phones = [
 /** Routes that redirect even from their example address. */
 const redirecting = ["pages/guide/guide"];
 
-/** What else is asked of every page, while it is in front. */
-const inspections: Inspection[] = [findLeaks];
+/** What else is asked of every page, while it is in front. One phone is enough for the change of language, which takes time. */
+const inspectionsOf = ({ language, withExamples }: (typeof phones)[number]): Inspection[] =>
+  language === "en" && withExamples ? [findLeaks, findOldTexts] : [findLeaks];
 
 const rawKey = new RegExp(String.raw`\b(${Object.keys(messages.en).join("|")})\.[a-z]\w+`, "g");
 
@@ -40,7 +42,8 @@ test("every example address belongs to a route", () => {
 });
 
 for (const { folders, paths } of batches()) {
-  for (const { withExamples, ...options } of phones) {
+  for (const device of phones) {
+    const { withExamples, ...options } = device;
     const who = `${options.platform}, ${options.language}, ${options.user ? "logged in" : "visitor"}`;
     const ownExamples = withExamples ? examples.filter((address) => paths.includes(parseUrl(address).route)) : [];
     const addresses = uniq([...paths.map((path) => `/${path}`), ...ownExamples]);
@@ -48,7 +51,7 @@ for (const { folders, paths } of batches()) {
     test(`every page opens (${who}): ${folders.join(", ")}`, async ({ phone }) => {
       test.setTimeout(30_000 + addresses.length * 5000);
       await watchLeaks(phone);
-      const crawler = new Crawler(phone, options, inspections);
+      const crawler = new Crawler(phone, options, inspectionsOf(device));
       await crawler.start();
       for (const address of addresses) {
         const { route } = parseUrl(address);
