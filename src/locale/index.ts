@@ -2,7 +2,7 @@ import { ref } from "vue";
 import { systemInfo } from "@/kit/system";
 import { settings } from "@/settings";
 import { storage } from "@/storage";
-import { type Locale, type MessageKey, findText } from "./messages";
+import { type FilledKey, type Locale, type MakerDetail, type MessageKey, type ValuesOf, findText } from "./messages";
 
 export type { Locale, MessageKey } from "./messages";
 
@@ -34,18 +34,19 @@ export function switchLocale(value: Locale) {
   storage.set("locale-ip-checked", 1);
 }
 
-/** The placeholders that are filled from the settings, not by the caller. */
-const makerDetails = (): Record<string, string> => ({
+const makerDetails = (): Record<MakerDetail, string> => ({
   companyAddress: settings.companyAddress[locale.value],
   companyProfile: settings.companyProfile[locale.value],
   shippingOrigin: settings.shippingOrigin[locale.value],
   complaintEmail: settings.complaintEmail,
 });
 
-/** The text of a key in the live language. Placeholders without a value stay as they are. */
-export function translate(key: MessageKey, values?: Record<string, string | number>): string {
+/** The text of a key in the live language, with a value for each of its placeholders. */
+export function translate(key: MessageKey): string;
+export function translate<Key extends FilledKey>(key: Key, values: ValuesOf<Key>): string;
+export function translate(key: MessageKey | FilledKey, values?: Record<string, string | number>): string {
   const text = findText(key, locale.value) ?? key;
-  return text.replace(/\{(\w+)\}/g, (placeholder, name: string) => String(values?.[name] ?? makerDetails()[name] ?? placeholder));
+  return text.replace(/\{(\w+)\}/g, (placeholder, name) => String(values?.[name] ?? makerDetails()[name as MakerDetail] ?? placeholder));
 }
 
 /** Joins texts into a phrase: English needs blanks between them, Chinese has none. */

@@ -15,41 +15,10 @@ describe("message catalogues", () => {
     expect(xor(keysOf(en), keysOf(zh))).toEqual(["auth.seconds"]);
   });
 
+  // The compiler compares the English text with its callers.
   it("ask callers for the same values in both languages", () => {
-    const expected = {
-      "other.cloudSpaceUsage": ["max", "used"],
-      "other.batchUploadCloudPartial": ["fail", "success"],
-      "other.confirmBatchDeleteLocal": ["count"],
-      "other.selectedCount": ["count"],
-      "other.confirmBatchDeleteCloud": ["count"],
-      "other.batchDownloadDone": ["fail", "success"],
-      "other.batchDeleteDone": ["fail", "success"],
-      "other.tagHotSongsWithLabel": ["label"],
-      "other.pairingWithDevice": ["name"],
-      "other.maxCustomPresetLimit": ["count"],
-      "other.customPresetDefaultName": ["index"],
-      "other.confirmDeletePreset": ["name"],
-      "other.syncToScreenSelected": ["count"],
-      "other.confirmDeleteGalleryItems": ["count"],
-      "other.pairWithDevice": ["deviceName"],
-      "other.songIdeaTemplate": ["inspiration", "name", "theme"],
-      "other.lyricLanguageMismatchContent": ["lang"],
-      "other.expiresInDays": ["days"],
-      "other.expiresInHours": ["hours"],
-      // translate() fills these from the settings.
-      "my.companyAddress": ["companyAddress"],
-      "order.tamselToBeijing": ["shippingOrigin"],
-      "other.companyProfile": ["companyProfile"],
-      "other.copyrightStatement": ["complaintEmail"],
-    };
-    const placeholdersIn = (catalogue: typeof en) =>
-      Object.fromEntries(
-        textsOf(catalogue)
-          .map(([key, text]) => [key, placeholdersOf(text)] as const)
-          .filter(([, names]) => names.length > 0),
-      );
-    expect(placeholdersIn(en)).toMatchObject(expected);
-    expect(placeholdersIn(zh)).toEqual(placeholdersIn(en));
+    const placeholdersIn = (catalogue: typeof en) => textsOf(catalogue).map(([key, text]) => [key, ...placeholdersOf(text)].join(" "));
+    expect(xor(placeholdersIn(en), placeholdersIn(zh))).toEqual(["auth.seconds"]);
   });
 
   it("hold plain texts on one line", () => {

@@ -1,13 +1,20 @@
 import { expect, test } from "vitest";
 import { setLocale, translate } from ".";
+import { findText } from "./messages";
 
 test.each([
   [{ label: "jazz" }, "jazz"],
   [{ label: 0 }, "0"],
   [{ label: "$&" }, "$&"],
-  [{}, "{label}"],
-])("the values %j fill a placeholder with %s", (values: Record<string, string | number>, shown) => {
+])("the values %j fill a placeholder with %s", (values, shown) => {
   setLocale("en");
-  const [before, after] = translate("other.tagHotSongsWithLabel").split("{label}");
+  const [before, after] = findText("other.tagHotSongsWithLabel", "en")!.split("{label}");
   expect(translate("other.tagHotSongsWithLabel", values)).toBe(before + shown + after);
+});
+
+test("a caller that forgets or misspells a placeholder doesn't compile", () => {
+  // @ts-expect-error
+  translate("other.tagHotSongsWithLabel");
+  // @ts-expect-error
+  translate("other.tagHotSongsWithLabel", { lable: "jazz" });
 });

@@ -36,4 +36,4 @@ export const auth = {
   toLogin: ["Go to Login", "去登录"],
   completeInfoTip: ["Please fill in all fields", "请填写完整信息"],
   passwordInconsistency: ["The passwords don't match", "两次输入的密码不一致"],
-} satisfies Texts;
+} as const satisfies Texts;

@@ -209,4 +209,4 @@ export const music = {
   intelligentPolishingComplete: ["Lyrics polished", "智能润色完成"],
   smoothSaxophoneViolinSongs: ["A smooth song with saxophone and violin", "一首萨克斯与小提琴交织的舒缓歌曲"],
   generatedSongs: ["Generated Songs", "已生成的歌曲"],
-} satisfies Texts;
+} as const satisfies Texts;

@@ -26,4 +26,4 @@ export const my = {
   companyEmail: ["Email: ", "邮箱："],
   officialWebsite: ["Official Website: ", "官方网站："],
   customerServiceHotline: ["Tel:", "服务电话："],
-} satisfies Texts;
+} as const satisfies Texts;

@@ -37,4 +37,4 @@ export const news = {
   crowdfundingMarketing: ["Crowdfunding", "众筹营销"],
   microBidding: ["Micro Bidding", "微竞标"],
   pleaseEnterName: ["Enter your name", "请输入姓名"],
-} satisfies Texts;
+} as const satisfies Texts;

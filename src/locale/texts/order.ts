@@ -172,4 +172,4 @@ export const order = {
   read: ["Views", "阅读"],
   postWonderfulComment: ["Share your thoughts", "发表你的精彩评论"],
   cancelShare: ["Cancel Share", "取消分享"],
-} satisfies Texts;
+} as const satisfies Texts;

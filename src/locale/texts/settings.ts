@@ -48,4 +48,4 @@ export const settings = {
     "这类格式保留原始录音的细节，文件较大，搭配高品质耳机更能听出层次。",
   ],
   versionNumber: ["Version", "版本号"],
-} satisfies Texts;
+} as const satisfies Texts;

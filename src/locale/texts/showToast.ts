@@ -67,4 +67,4 @@ export const showToast = {
   loadFailed: ["Load failed", "加载失败"],
   dataParsingError: ["This content can't be displayed", "内容解析失败，暂时无法显示"],
   alreadyFollowed: ["You're already following", "已经关注过了"],
-} satisfies Texts;
+} as const satisfies Texts;

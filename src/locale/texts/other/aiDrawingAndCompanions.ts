@@ -70,4 +70,4 @@ export const aiDrawingAndCompanions = {
 
   pairWithDevice: ['This device will pair with "{deviceName}"', '本设备将与 "{deviceName}" 配对'],
   multiLangTranslator: ["Multilingual Translator", "多语言翻译官"],
-} satisfies Texts;
+} as const satisfies Texts;

@@ -48,4 +48,4 @@ export const aiToolsAndModels = {
   glm45Air: ["Zhipu (GLM-4.5-Air)", "智谱（GLM-4.5-Air）"],
   glm45AirDesc: ["A lighter version for everyday use", "轻量版本，日常使用更轻快"],
   kimiK2Desc: ["Reads long texts with care", "擅长阅读和理解长文本"],
-} satisfies Texts;
+} as const satisfies Texts;

@@ -48,4 +48,4 @@ export const cloudDrive = {
   cloudShareConfirmBtn: ["Share Now", "立即分享"],
   searchCloudMusic: ["Search your cloud songs", "搜索云盘歌曲"],
   selectDownloadFormat: ["Choose a Format", "选择下载格式"],
-} satisfies Texts;
+} as const satisfies Texts;

@@ -96,4 +96,4 @@ export const dacAdapter = {
   maximum: ["Maximum", "最大值"],
   instructions: ["Instructions", "使用说明"],
   howToDisplayLyrics: ["How do I show the lyrics?", "如何显示歌词？"],
-} satisfies Texts;
+} as const satisfies Texts;

@@ -47,4 +47,4 @@ export const designSharing = {
   downloading: ["Downloading", "下载中"],
   dearUser: ["Dear user", "尊敬的用户"],
   retryWithDetails: [". Add more detail and try again.", "，请补充更多细节后重试"],
-} satisfies Texts;
+} as const satisfies Texts;

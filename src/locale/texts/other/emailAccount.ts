@@ -59,4 +59,4 @@ export const emailAccount = {
   activityNotStartedOrEnded: ["The event hasn't started or is over", "活动尚未开始或已结束"],
   minimumFiveCharacters: ["Enter at least 5 characters", "请至少输入5个字"],
   contentContainsRestrictedWords: ["Your text contains restricted words", "内容包含违规词"],
-} satisfies Texts;
+} as const satisfies Texts;

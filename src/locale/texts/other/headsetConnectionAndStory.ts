@@ -86,4 +86,4 @@ export const headsetConnectionAndStory = {
     "And when the music ends, the case takes them back in and gathers power for the next ride. The night is long. There is always one more song.",
     "当音乐落幕，充电盒将它们收回怀中，为下一次夜行蓄满能量。长夜未尽，总有下一首歌。",
   ],
-} satisfies Texts;
+} as const satisfies Texts;

@@ -52,4 +52,4 @@ export const headsetPermissionsAndSettings = {
   autoConnectDevice: ["Searching", "搜索中"],
   reserveFinalRight: ["Final interpretation reserved", "保留最终解释权"],
   clearPairRecord: ["Clear Pairing Records", "清除配对记录"],
-} satisfies Texts;
+} as const satisfies Texts;

@@ -87,4 +87,4 @@ export const headsetPresetsAndKeys = {
   englishFemaleVoice: ["English Female Voice", "英文女声"],
   chineseMaleVoice: ["Chinese Male Voice", "中文男声"],
   englishMaleVoice: ["English Male Voice", "英文男声"],
-} satisfies Texts;
+} as const satisfies Texts;

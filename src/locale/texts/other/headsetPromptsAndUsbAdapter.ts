@@ -92,4 +92,4 @@ export const headsetPromptsAndUsbAdapter = {
   noiseReductionCtrlSetSuccess: ["Noise reduction control set successfully", "降噪控制设置成功"],
   noMatchedUsbDeviceFound: ["No matching USB device found", "未找到匹配的USB设备"],
   bluetoothPermissionUnauthorized: ["Bluetooth permission not granted", "蓝牙权限未授权"],
-} satisfies Texts;
+} as const satisfies Texts;

@@ -12,4 +12,4 @@ export const iconButtons = {
   playbackPosition: ["Playback position", "播放进度"],
   hue: ["Hue", "色相"],
   shade: ["Shade", "明暗"],
-} satisfies Texts;
+} as const satisfies Texts;

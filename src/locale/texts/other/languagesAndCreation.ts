@@ -50,4 +50,4 @@ export const languagesAndCreation = {
   loginExpired: ["Login expired", "登录状态失效"],
   unfav: ["Remove from Favorites", "取消收藏"],
   noSongSelected: ["No song selected", "暂未选择歌曲"],
-} satisfies Texts;
+} as const satisfies Texts;

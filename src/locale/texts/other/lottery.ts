@@ -64,4 +64,4 @@ export const lottery = {
   prizeLevel4: ["4th Prize", "四等奖"],
   prizeLevel5: ["5th Prize", "五等奖"],
   prizeLevelN: ["th Prize", "等奖"],
-} satisfies Texts;
+} as const satisfies Texts;

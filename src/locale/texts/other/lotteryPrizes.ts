@@ -58,4 +58,4 @@ export const lotteryPrizes = {
   expiresInDays: ["Expires in {days}d", "{days}天后过期"],
   expiresInHours: ["Expires in {hours}h", "{hours}小时后过期"],
   expiringSoon: ["Expiring soon", "即将过期"],
-} satisfies Texts;
+} as const satisfies Texts;

@@ -51,4 +51,4 @@ export const luckyWheelAndFeedback = {
   enterContactInfo: ["Enter your phone number", "请输入手机号"],
   enterValidContactInfo: ["Enter a valid phone number", "请输入正确的手机号"],
   imageUploading: ["Uploading image", "图片上传中"],
-} satisfies Texts;
+} as const satisfies Texts;

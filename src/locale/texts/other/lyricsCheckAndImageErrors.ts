@@ -22,4 +22,4 @@ export const lyricsCheckAndImageErrors = {
   imageGenJobNumExceed: ["Too many drawings at once. Please try again shortly.", "当前绘图任务较多，请稍后重试"],
   imageGenTextIllegal: ["The text contains prohibited content. Please change it and try again.", "文字含有违规内容，请修改后重试"],
   imageGenImageIllegal: ["The picture contains prohibited content. Please try another one.", "图片含有违规内容，请更换后重试"],
-} satisfies Texts;
+} as const satisfies Texts;

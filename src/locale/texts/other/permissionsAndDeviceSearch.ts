@@ -76,4 +76,4 @@ export const permissionsAndDeviceSearch = {
   toConnectWith: ["To connect with", "即将连接"],
   needToPair: ["Pairing required", "需要配对"],
   pairing: ["Pairing", "配对"],
-} satisfies Texts;
+} as const satisfies Texts;

@@ -71,4 +71,4 @@ export const phoneAndAudioImport = {
   customPanelRemoved: ["This faceplate is no longer available. Choose another one.", "该面板已下架，请重新选择"],
   enterCustomizerPhone: ["Enter a contact phone number", "请输入定制人电话"],
   enterValidCustomizerPhone: ["Enter a valid contact phone number", "请输入正确的定制人电话"],
-} satisfies Texts;
+} as const satisfies Texts;

@@ -62,4 +62,4 @@ export const playlistsAndComments = {
   musicICreated: ["Music I Created", "我创作的音乐"],
   myCloudMusic: ["My Cloud Songs", "我的云盘歌曲"],
   hearing: ["Hearing", "听感"],
-} satisfies Texts;
+} as const satisfies Texts;

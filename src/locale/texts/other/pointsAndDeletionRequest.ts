@@ -47,4 +47,4 @@ export const pointsAndDeletionRequest = {
 
   artGen: ["AI Drawing", "AI绘画"],
   imgGenLog: ["My Drawings", "绘画记录"],
-} satisfies Texts;
+} as const satisfies Texts;

@@ -40,4 +40,4 @@ export const productReviews = {
   checkIn: ["Check In", "签到"],
   goShare: ["Share", "去分享"],
   goListenMusic: ["Listen", "去听歌"],
-} satisfies Texts;
+} as const satisfies Texts;

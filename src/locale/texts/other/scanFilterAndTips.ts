@@ -11,4 +11,4 @@ export const scanFilterAndTips = {
   translationFailed: ["Translation failed. Please try again.", "翻译失败，请重试"],
   audioTips: ["Audio Tips", "音频提示"],
   findEarTips: ["Rings your earbuds so you can find them", "让耳机响铃，帮你找到它"],
-} satisfies Texts;
+} as const satisfies Texts;

@@ -58,4 +58,4 @@ export const shopOrders = {
   vocal: ["Vocal", "人声"],
   close: ["Close", "关闭"],
   entityPairing: ["Device Pairing", "实体配对"],
-} satisfies Texts;
+} as const satisfies Texts;

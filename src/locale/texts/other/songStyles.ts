@@ -42,4 +42,4 @@ export const songStyles = {
   claim: ["Claim", "领取"],
   completed: ["Completed", "已完成"],
   claimSuccess: ["Points claimed", "领取成功"],
-} satisfies Texts;
+} as const satisfies Texts;

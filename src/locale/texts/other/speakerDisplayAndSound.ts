@@ -71,4 +71,4 @@ export const speakerDisplayAndSound = {
   unbindSuccess: ["Unbound successfully", "解绑成功"],
   bindSuccess: ["Bound successfully", "绑定成功"],
   noDeviceDetected: ["No device detected. Please try again.", "未识别到设备，请重试"],
-} satisfies Texts;
+} as const satisfies Texts;

@@ -45,4 +45,4 @@ export const speakerEffectsAndAccountDeletion = {
   accountDeletionConfirmation: ["Delete your account?", "确认注销账号"],
   confirmReadAgreement: ["Please confirm that you have read and accept the account deletion notice.", "请确认你已阅读并同意账号注销须知"],
   deletionSuccess: ["Account deleted", "账号注销成功"],
-} satisfies Texts;
+} as const satisfies Texts;

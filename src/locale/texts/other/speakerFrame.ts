@@ -52,4 +52,4 @@ export const speakerFrame = {
   online: ["Online", "在线"],
   offline: ["Offline", "离线"],
   applySuccess: ["Application successful", "应用成功"],
-} satisfies Texts;
+} as const satisfies Texts;

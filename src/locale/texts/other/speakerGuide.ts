@@ -43,4 +43,4 @@ export const speakerGuide = {
   gestureBackClose: ["Back and Close", "返回与关闭"],
   gestureBackCloseStep1: ["Tap the back button to close an open panel or popup.", "点击返回按钮，关闭当前面板或弹窗。"],
   gestureBackCloseStep2: ["Tap it again to return to the home screen.", "再次点击，回到主屏幕。"],
-} satisfies Texts;
+} as const satisfies Texts;

@@ -51,4 +51,4 @@ export const speakerScreenAndUpload = {
   audioUploadUnsupported: ["This audio format isn't supported", "不支持该音频格式"],
   audioUploadUnreadable: ["Couldn't read the file", "读取文件失败"],
   audioUploadPlayFailed: ["Playback failed", "播放失败"],
-} satisfies Texts;
+} as const satisfies Texts;

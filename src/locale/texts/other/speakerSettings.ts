@@ -51,4 +51,4 @@ export const speakerSettings = {
 
   passwordModify: ["Password Change", "修改密码"],
   passwordWillBeModifiedConfirm: ["The password will be changed. Are you sure you want to continue?", "密码即将修改，确定要继续吗？"],
-} satisfies Texts;
+} as const satisfies Texts;

@@ -100,4 +100,4 @@ export const stylesAndPreferences = {
   dynamicFitness: ["Workout Energy", "动感健身"],
   partyVibe: ["Party Vibe", "派对氛围"],
   djElectronic: ["DJ Electronic", "DJ电音"],
-} satisfies Texts;
+} as const satisfies Texts;

@@ -46,4 +46,4 @@ export const whiteNoiseAndLyrics = {
   clockDisplay: ["Clock Display", "时钟显示"],
   timeCalibration: ["Time Calibration", "时间校准"],
   albumCarouselSwitch: ["Album Carousel", "专辑轮播"],
-} satisfies Texts;
+} as const satisfies Texts;

@@ -34,4 +34,4 @@ export const youthMode = {
   enterPasswordToDisable: ["Enter the Password to Turn Off Youth Mode", "输入密码，关闭青少年模式"],
   passwordsDoNotMatch: ["Passwords do not match. Reset.", "两次输入的密码不一致，请重新设置"],
   incorrectPassword: ["Wrong password. Try again.", "密码错误，请重新输入"],
-} satisfies Texts;
+} as const satisfies Texts;

@@ -6,6 +6,8 @@ import { cloudItemKey } from "@/services/cloudDrive";
 import { confirmDeletion, downloadMany } from "./fileActions";
 import type { useCloudDrive } from "./useCloudDrive";
 
+type DoneText = "other.batchDownloadDone" | "other.batchDeleteDone";
+
 /** The drive's batch mode: its selection, and downloading or deleting that. */
 export function useCloudBatch({ rows, deleteFiles }: ReturnType<typeof useCloudDrive>) {
   const batch = useBatchSelection({ rows: () => rows.value, keyOf: cloudItemKey, busyText: "other.batchOperatingPleaseWait" });
@@ -17,7 +19,7 @@ export function useCloudBatch({ rows, deleteFiles }: ReturnType<typeof useCloudD
   }
 
   /** Works on the rows selected now, behind a mask. `work` returns how many of them succeeded. */
-  async function run(maskText: MessageKey, doneText: MessageKey, work: (files: CloudMusicItem[]) => Promise<number>) {
+  async function run(maskText: MessageKey, doneText: DoneText, work: (files: CloudMusicItem[]) => Promise<number>) {
     const files = batch.selectedList;
     batch.isBusy = true;
     const success = await withLoading(translate(maskText), () => work(files));
