@@ -1,6 +1,7 @@
 import { type Ref, type UnwrapNestedRefs, computed, onScopeDispose, reactive, ref, toRefs, toValue } from "vue";
 import type { Paging, Rows } from "@api/operation";
 import { locale } from "@/locale";
+import { changesWhile } from "./changesWhile";
 import { onOutdated } from "./onOutdated";
 import { keepServerWords } from "./serverWords";
 import type { RequestStatus } from "./useRequest";
@@ -42,8 +43,10 @@ export interface PagedList<Row> {
   status: Readonly<Ref<RequestStatus>>;
   /** Loads the next page, if there is one. After a failure only a retry asks for it again. */
   getList(isRetry?: boolean): Promise<void>;
-  /** Starts over from the first page. */
+  /** Starts over from the first page. The rows stay until it has come, and if it fails. */
   reload(): Promise<void>;
+  /** Clears the list and drops pending replies, as when the user or the subject changes. */
+  reset(): void;
   /** Takes the row with this key (`keyOf`) off, once the server has deleted it. */
   removeRow(key: unknown): void;
 }
@@ -80,8 +83,12 @@ export function usePagedList<Row>(options: PagedListOptions<Row>): PagedList<Row
     page.more = "loading";
     page.pageNum = pageNum;
     const language = locale.value;
+    const request = () => options.request!({ ...page });
     try {
-      const reply = await options.request({ ...page });
+      const { reply: first, hasChanged } = await changesWhile(rows, 1, request);
+      if (thisRun !== run) return;
+      // A first page replaces all rows. If it may lack a change by the page, it is asked for once more.
+      const reply = hasChanged && pageNum === 1 ? await request() : first;
       if (thisRun !== run) return;
       // The server has answered in the former language.
       if (language !== locale.value) return await load(1);
@@ -99,6 +106,14 @@ export function usePagedList<Row>(options: PagedListOptions<Row>): PagedList<Row
       page.pageNum = pageNum - 1;
       console.warn(`[list] page ${pageNum} failed`, error);
     }
+  }
+
+  function reset() {
+    run += 1;
+    rows.value = [];
+    total.value = 0;
+    hasAnswered.value = false;
+    Object.assign(page, { pageNum: 1, more: "loadmore" });
   }
 
   function removeRow(key: unknown) {
@@ -131,6 +146,7 @@ export function usePagedList<Row>(options: PagedListOptions<Row>): PagedList<Row
       if (page.more === "loadmore" || (isRetry && page.more === "failed")) await load(page.pageNum + 1);
     },
     reload: () => load(1),
+    reset,
     removeRow,
   };
 }

@@ -1,5 +1,6 @@
 import { type Ref, computed, onScopeDispose, ref } from "vue";
 import { locale } from "@/locale";
+import { changesWhile } from "./changesWhile";
 import { onOutdated } from "./onOutdated";
 import { keepServerWords } from "./serverWords";
 
@@ -10,13 +11,14 @@ interface RequestOptions<Value> {
   immediate?: boolean;
   /** By default a missing value and a list without entries are empty. */
   isEmpty?: (value: Value) => boolean;
-  /** The page changes the value itself. Then it isn't read again when it may be outdated. */
+  /** The user edits the value. Then it isn't read again when it may be outdated, and a reply doesn't undo an edit. */
   isEdited?: boolean;
 }
 
 /**
  * Loads one value for a page; `RequestState` shows its status. Only the newest request counts, and none after
  * the page has closed. What was loaded stays on screen during a reload, and when that reload fails.
+ * A reply that may be older than a change by the page is asked for once more.
  */
 export function useRequest<Value>(
   request: () => Promise<Value>,
@@ -38,7 +40,9 @@ export function useRequest<Value>(
     const run = (newest += 1);
     try {
       const language = locale.value;
-      const value = await request();
+      const { reply, hasChanged } = await changesWhile(data, 2, request);
+      if (run !== newest || (hasChanged && isEdited)) return false;
+      const value = hasChanged ? await request() : reply;
       if (run !== newest) return false;
       // The server has answered in the former language.
       if (language !== locale.value) return await refresh();

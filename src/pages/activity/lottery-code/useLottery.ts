@@ -27,10 +27,14 @@ export function useLottery(activityId: Id) {
   const period = computed((): Period | undefined => periodList.value[currentPeriodIndex.value]);
 
   const winnersMap = reactive(new Map<number, StageWinners>());
+  /** Each stage's newest request: an older one may have been sent before the draw. */
+  const winnersRequests = new Map<number, Promise<unknown>>();
 
   async function loadVenuewinners({ stageId }: Period) {
-    const reply = await getStageWinners({ stageId }).catch(() => undefined);
-    if (reply?.data) winnersMap.set(stageId, reply.data);
+    const request = getStageWinners({ stageId }).catch(() => undefined);
+    winnersRequests.set(stageId, request);
+    const reply = await request;
+    if (reply?.data && winnersRequests.get(stageId) === request) winnersMap.set(stageId, reply.data);
   }
 
   const codes = useRequest(async () => (await getMyCodes({ activityId, stageId: period.value!.stageId })).data?.codes, {

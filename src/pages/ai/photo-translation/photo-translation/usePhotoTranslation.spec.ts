@@ -41,6 +41,15 @@ test("a translation is asked for once, and its late reply doesn't cover a newer 
   expect(page.shownPicture.value).toBe("https://files.example/sign");
 });
 
+test("a language that is chosen during the translation is the one that the user gets", async () => {
+  vi.mocked(translatePhoto).mockImplementation(async ({ target }) => ({ code: 200, imageBase64: target }));
+  await take("menu");
+  const translation = page.confirmTranslate();
+  page.targetLang.value = "en";
+  await translation;
+  expect(page.photo.value).toMatchObject({ translateBase64: "en", translating: false });
+});
+
 test("after a failed upload the earlier picture is gone, and nothing can be translated", async () => {
   await take("menu");
   await take("sign", () => Promise.reject(new Error("offline")));

@@ -69,7 +69,13 @@ export function usePhotoTranslation() {
     const sent = photo.value;
     if (!sent.photoBase64 || sent.translating) return;
     sent.translating = true;
-    const reply = await translatePhoto({ imageBase64: sent.photoBase64, target: targetLang.value }).catch(() => undefined);
+    let target: TargetLanguage;
+    let reply: Awaited<ReturnType<typeof translatePhoto>> | undefined;
+    do {
+      target = targetLang.value;
+      reply = await translatePhoto({ imageBase64: sent.photoBase64, target }).catch(() => undefined);
+      // The user may have chosen the other language meanwhile.
+    } while (reply && sent === photo.value && target !== targetLang.value);
     sent.translating = false;
     if (reply?.imageBase64) sent.translateBase64 = reply.imageBase64;
     else if (sent === photo.value) showToast(translate("other.translationFailed"));
