@@ -107,7 +107,11 @@ test("a shared design opens for another user with the same choices at the same p
   await phone.moveApp(false);
   await phone.copy(message!);
   await phone.moveApp(true);
+  await page.route("**/customOptionList*", (route) => route.fulfill({ json: { code: 500, msg: "busy" } }));
   await reach(phone, button(page.getByRole("alertdialog"), "Open"), routes.wizard);
+  await expect(button(wizard, "Retry")).toBeVisible();
+  await page.unroute("**/customOptionList*");
+  await button(wizard, "Retry").click();
   await expect(wizard.getByRole("radio", { checked: true })).toHaveText("Dew ￥880");
   await expect(wizard.locator(".ot-three")).toHaveAttribute("data-state", "shown");
   const sheet = wizard.locator(".selection-sheet");

@@ -4,7 +4,7 @@ import { translate } from "@/locale";
 import { getCustomCategories, getCustomOptions } from "@/request/customization";
 import { onUserChange, sessionStore } from "../session";
 import { chosenOptions, entryOf, priceOf } from "./design";
-import { initData } from "./optionTree";
+import { type Inputs, initData, inputsOf } from "./optionTree";
 import { type DesignState, initialState } from "./state";
 
 export const privateMoldLabels = { private: "order.privateMoldCustomization", no: "order.none" } as const;
@@ -13,7 +13,8 @@ export const privateMoldLabels = { private: "order.privateMoldCustomization", no
 export const customizationStore = defineStore("customization", () => {
   const state: DesignState = reactive(initialState());
   const session = sessionStore();
-  let optionRequests = 0;
+  /** The newest load of the options. */
+  let newestLoad = Promise.resolve(true);
   /** Whose options `dataList` holds: the positions of the series and of the model. */
   let loadedModel: [number, number] = [0, 0];
   /** Whose phone number and pictures the options hold; empty for a visitor. */
@@ -28,7 +29,7 @@ export const customizationStore = defineStore("customization", () => {
   onUserChange(() => {
     if (!session.userId) return;
     if (owner && String(owner) !== String(session.userId)) {
-      optionRequests += 1;
+      newestLoad = Promise.resolve(false);
       Object.assign(state, initialState());
     }
     owner = session.userId;
@@ -51,30 +52,36 @@ export const customizationStore = defineStore("customization", () => {
     state.typeCurrent = modelIndex;
   }
 
-  /** Loads the current model's options; a stale reply is dropped. Returns false after a failure. */
-  async function refresh() {
-    const request = (optionRequests += 1);
+  async function load(inputsBefore: Inputs, isNewest: () => boolean) {
     if (!model.value) return true;
     try {
       const { data } = await getCustomOptions({ spuId: model.value.spuId, categoryId: series.value?.categoryId });
-      if (request !== optionRequests) return true;
+      if (!isNewest()) return newestLoad;
       state.dataList = data ?? [];
-      initData(state);
+      initData(state, inputsBefore);
       loadedModel = [state.categoryCurrent, state.typeCurrent];
       owner = session.userId;
     } catch (error) {
       console.warn("[customization] the options stay as they were", error);
+      if (!isNewest()) return newestLoad;
       // With their model: those of another one can't be ordered for it.
-      if (request === optionRequests && state.dataList.length > 0) showModel(...loadedModel);
+      if (state.dataList.length > 0) showModel(...loadedModel);
       return false;
     }
     return true;
   }
 
+  /** Loads the current model's options. Returns false after a failure. A load that a newer one has overtaken ends as that one does. */
+  function refresh(inputsBefore = inputsOf(state)) {
+    const thisLoad: Promise<boolean> = load(inputsBefore, () => thisLoad === newestLoad);
+    return (newestLoad = thisLoad);
+  }
+
   /** Loads the series, then the options. Returns false after a failure. */
   async function getDataList() {
+    const inputsBefore = inputsOf(state);
     const hasSeries = await getSpuList();
-    return (await refresh()) && hasSeries;
+    return (await refresh(inputsBefore)) && hasSeries;
   }
 
   function selectModel(seriesIndex: number, modelIndex: number) {

@@ -65,13 +65,18 @@ function restorePrivateMold(state: DesignState, [entry]: DesignEntry[]) {
 
 /**
  * Makes a shared or ordered design the current one. Parts that are no longer offered keep their choice.
- * Returns false without a model, and when the model's options can't be loaded.
+ * Returns false without a model, when the model's options can't be loaded, and when the design is no longer wanted by then.
  */
-export async function applyCustomConfig(store: CustomizationStore, { spuId, customDetail }: CustomDesign): Promise<boolean> {
-  if (!spuId) return false;
+export async function applyCustomConfig(
+  store: CustomizationStore,
+  { spuId, customDetail }: CustomDesign,
+  isWanted = () => true,
+): Promise<boolean> {
+  if (!spuId || !isWanted()) return false;
   const positions = store.category.map((series) => (series.customSpuList ?? []).findIndex((model) => isSame(model.spuId, spuId)));
   const seriesIndex = positions.findIndex((position) => position >= 0);
   if (seriesIndex >= 0 && !(await store.selectModel(seriesIndex, positions[seriesIndex]!))) return false;
+  if (!isWanted()) return false;
 
   const entriesOf = (part: number) => (Array.isArray(customDetail) ? customDetail.filter(({ typeId }) => isSame(typeId, part)) : []);
   restoreFaceplate(store, entriesOf(partTypes.faceplate));

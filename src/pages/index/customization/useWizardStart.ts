@@ -13,33 +13,34 @@ const restAfterRestoring = 100;
 /** Loads the models and options, and applies the design that the wizard was opened with. */
 export function useWizardStart({ orderId, fromShare }: { orderId?: Id; fromShare?: unknown }, onOrderRestored: () => void) {
   const store = customizationStore();
-  const bringsDesign = Boolean(fromShare || orderId);
   /** Taken once, and kept here for another try. */
   const shared = fromShare ? takePendingCustomShare() : undefined;
-  /** The wizard is hidden while a design is restored. */
-  const loading = ref(bringsDesign);
+  const bringsDesign = Boolean(fromShare ? shared : orderId);
+  /** Hides the wizard until the design that it was opened with is applied. The user's own last one would pass for it. */
+  const designStatus = ref<RequestStatus>(bringsDesign ? "loading" : "ready");
+  /** Of the models and options. */
   const status = ref<RequestStatus>("loading");
   let isClosed = false;
   onScopeDispose(() => (isClosed = true));
 
-  async function incomingDesign() {
-    if (fromShare || !orderId) return shared;
-    return (await getOrderDesign({ orderId }).catch(() => undefined))?.data;
-  }
+  const incomingDesign = async () => shared ?? (await getOrderDesign({ orderId: orderId! }).catch(() => undefined))?.data;
 
   async function init() {
-    loading.value = bringsDesign;
+    if (bringsDesign) designStatus.value = "loading";
     status.value = "loading";
     const isLoaded = await store.getDataList();
-    const design = store.dataList.length > 0 && (await incomingDesign());
-    // A late reply must not overwrite what the user has chosen since.
-    const isApplied = design && !isClosed && (await applyCustomConfig(store, design));
-    if (bringsDesign) await delay(restAfterRestoring);
-    loading.value = false;
     status.value = isLoaded ? "ready" : "failed";
-    if (isApplied && !fromShare && !isClosed) onOrderRestored();
+    if (!bringsDesign) return;
+    const design = isLoaded ? await incomingDesign() : undefined;
+    const isApplied = design && (await applyCustomConfig(store, design, () => !isClosed));
+    await delay(restAfterRestoring);
+    if (isClosed) return;
+    // An order that the server refuses has no design to wait for.
+    const isMissing = !isLoaded || (design?.spuId && !isApplied);
+    designStatus.value = isMissing ? "failed" : "ready";
+    if (isApplied && !shared) onOrderRestored();
   }
 
   void init();
-  return { loading, status, init };
+  return { designStatus, status, init };
 }

@@ -1,6 +1,6 @@
 import { createPinia, setActivePinia } from "pinia";
 import { afterEach, beforeEach, describe, expect, test, vi } from "vitest";
-import { effectScope } from "vue";
+import { effectScope, nextTick } from "vue";
 import type { CustomOption, OptionGroup } from "@api/customization";
 import { clipboard } from "@/kit/clipboard";
 import { hideToast, toast } from "@/kit/dialogs";
@@ -11,6 +11,7 @@ import { storage } from "@/storage";
 import { type CustomizationStore, customizationStore } from "@/store/customization";
 import { customShowName } from "@/store/customization/designTexts";
 import { firstGap } from "./completeness";
+import { uploadListOf } from "./panels/pictureUpload";
 import { previewValues } from "./previewValues";
 import { applyCustomConfig } from "./restoreDesign";
 import { shareDesign } from "./shareDesign";
@@ -208,6 +209,31 @@ describe("loading options", () => {
     expect(store.model?.spuId).toBe(1);
   });
 
+  test("keeps what is typed, uploaded or still uploading while they load, and empties what was there before", async () => {
+    const own = () => store.customList[1]!.secondLevel[0]!;
+    const enter = (letters: string[], notes: string) => {
+      fill(store.logoList[0], "exti", ...letters);
+      store.logoList[1]!.firstLevel.exti = notes;
+    };
+    enter(["old", "old"], "old");
+    own().image = "old.png";
+    let answer!: (reply: object) => void;
+    server.getCustomCategories.mockReturnValueOnce(new Promise((resolve) => (answer = resolve)));
+    const load = store.getDataList();
+    chooseMold("13912345678");
+    enter(["old", "new"], "new");
+    const upload = uploadListOf([own()]);
+    upload.splice(0, 1, { status: "uploading", url: "/on-the-phone.png" });
+    await nextTick();
+    answer({ data: store.category });
+    await load;
+    expect(store.logoList[0]!.secondLevel.map(({ exti }) => exti)).toEqual(["", "new"]);
+    expect([store.logoList[1]!.firstLevel.exti, store.privateMold.firstLevel!.exti]).toEqual(["new", "13912345678"]);
+    Object.assign(upload[0]!, { status: "success", url: "new.png" });
+    await nextTick();
+    expect(own().image).toBe("new.png");
+  });
+
   test("asks nothing for the current series or model", () => {
     store.changeCategory(0);
     store.changeTypeCurrent(0);
@@ -249,9 +275,10 @@ describe("opening with a design", () => {
   const entry = (typeId: number, optionId: number) => ({ typeId, optionId, optionValue: "" });
   const design = { spuId: "3", customDetail: [entry(1, 99), entry(8, 43), entry(2, 51)] };
 
-  function open(query: Parameters<typeof useWizardStart>[0]) {
+  /** `isReturn`: the store holds the design of an earlier visit. */
+  function open(query: Parameters<typeof useWizardStart>[0], { isReturn = false } = {}) {
     vi.useFakeTimers();
-    setActivePinia(createPinia());
+    if (!isReturn) setActivePinia(createPinia());
     store = customizationStore();
     const [scope, onOrderRestored] = [effectScope(), vi.fn()];
     return { ...scope.run(() => useWizardStart(query, onOrderRestored))!, onOrderRestored, close: () => scope.stop() };
@@ -268,23 +295,41 @@ describe("opening with a design", () => {
   });
 
   test.each([
-    ["the order is refused", () => server.getOrderDesign.mockRejectedValue({ code: 500 })],
-    ["the wizard was closed", (close: () => void) => close()],
-  ])("changes nothing and opens no summary when %s", async (_, spoil) => {
+    ["the order is refused", "ready", () => server.getOrderDesign.mockRejectedValue({ code: 500 })],
+    ["the wizard was closed", "loading", (close: () => void) => close()],
+  ])("changes nothing and opens no summary when %s", async (_, shown, spoil) => {
     server.getOrderDesign.mockResolvedValue({ data: design });
-    const { loading, onOrderRestored, close } = open({ orderId: 7 });
+    const { designStatus, onOrderRestored, close } = open({ orderId: 7 });
     spoil(close);
     await settle();
-    expect([loading.value, store.model?.spuId, onOrderRestored.mock.calls]).toEqual([false, 1, []]);
+    expect([designStatus.value, store.model?.spuId, onOrderRestored.mock.calls]).toEqual([shown, 1, []]);
   });
 
-  test("a shared design outlasts a failed load", async () => {
+  test.each([
+    ["series", () => server.getCustomCategories.mockRejectedValueOnce({ code: 500 })],
+    ["own options", () => server.getCustomOptions.mockRejectedValueOnce({ code: 500 })],
+    ["options", () => server.getCustomOptions.mockResolvedValueOnce({ data: tree() }).mockRejectedValueOnce({ code: 500 })],
+  ])("a shared design outlasts a failed load of its %s: until it is applied, no other design stands in its place", async (_, fail) => {
     storage.set("pendingCustomShareClipboard", { ...design, ts: Date.now() });
-    server.getCustomCategories.mockRejectedValueOnce({ code: 500 });
-    const { status, init, onOrderRestored } = open({ fromShare: 1 });
+    fail();
+    const { designStatus, init, onOrderRestored } = open({ fromShare: 1 }, { isReturn: true });
     await settle();
-    expect([status.value, toast.value, storage.has("pendingCustomShareClipboard")]).toEqual(["failed", null, false]);
+    expect([designStatus.value, toast.value, storage.has("pendingCustomShareClipboard")]).toEqual(["failed", null, false]);
     await Promise.all([init(), settle()]);
-    expect([status.value, store.model?.spuId, onOrderRestored.mock.calls]).toEqual(["ready", 3, []]);
+    expect([designStatus.value, store.model?.spuId, onOrderRestored.mock.calls]).toEqual(["ready", 3, []]);
+  });
+
+  test("a design whose options arrive after its wizard was closed leaves the choices of the next one alone", async () => {
+    server.getOrderDesign.mockResolvedValue({ data: design });
+    let answer!: (reply: object) => void;
+    server.getCustomOptions.mockResolvedValueOnce({ data: tree() }).mockReturnValueOnce(new Promise((resolve) => (answer = resolve)));
+    const { close } = open({ orderId: 7 });
+    await settle();
+    close();
+    open({}, { isReturn: true });
+    store.cavityColorCurrent = 0;
+    answer({ data: tree() });
+    await settle();
+    expect([store.cavityColorCurrent, store.logoDefaultCurrent]).toEqual([0, 0]);
   });
 });
