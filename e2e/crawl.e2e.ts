@@ -3,6 +3,7 @@ import { parseUrl } from "../src/kit/url";
 import { messages } from "../src/locale/messages";
 import { routes } from "../src/routes";
 import { exampleUserPhone, examples } from "../src/simulator/examples";
+import { findBarriers } from "./accessibility";
 import { Crawler, type Inspection } from "./crawler";
 import { findLastLeaks, findLeaks, watchLeaks } from "./leaks";
 import { findOldTexts } from "./languageChange";
@@ -19,9 +20,9 @@ const phones = [
 /** Routes that redirect even from their example address. */
 const redirecting = ["pages/guide/guide"];
 
-/** What else is asked of every page, while it is in front. One phone is enough for the change of language, which takes time. */
+/** What else is asked of every page, while it is in front. One phone is enough for what takes time. */
 const inspectionsOf = ({ language, withExamples }: (typeof phones)[number]): Inspection[] =>
-  language === "en" && withExamples ? [findLeaks, findOldTexts] : [findLeaks];
+  language === "en" && withExamples ? [findLeaks, findBarriers, findOldTexts] : [findLeaks];
 
 const rawKey = new RegExp(String.raw`\b(${Object.keys(messages.en).join("|")})\.[a-z]\w+`, "g");
 

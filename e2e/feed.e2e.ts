@@ -11,7 +11,11 @@ const openFeed = async (phone: Phone) => {
   const feed = phone.route(home);
   const title = feed.locator(".row:not([inert]) > .feed-row .title");
   await expect(title).toBeVisible();
-  return { feed, title, button: (name: string) => feed.getByRole("button", { name, exact: true }).and(feed.locator(":not([inert] *)")) };
+  return {
+    feed,
+    title,
+    button: (name: string | RegExp) => feed.getByRole("button", { name, exact: true }).and(feed.locator(":not([inert] *)")),
+  };
 };
 
 async function swipe({ page }: Phone, way = -300) {
@@ -37,14 +41,14 @@ test("swipe, and the next song plays; a like is kept when its row comes back", a
   await expect.poll(async () => (await heard(phone)).second).toBeGreaterThan(1);
   expect((await heard(phone)).title).toBe(second);
 
-  await button("Add to favorites").click();
-  await expect(button("Add to favorites")).toHaveAttribute("aria-pressed", "true");
+  await button(/^Add to favorites/).click();
+  await expect(button(/^Add to favorites/)).toHaveAttribute("aria-pressed", "true");
   await swipe(phone, 300);
   await expect(title).toHaveText(first);
-  await expect(button("Add to favorites")).toHaveAttribute("aria-pressed", "false");
+  await expect(button(/^Add to favorites/)).toHaveAttribute("aria-pressed", "false");
   await swipe(phone);
   await expect(title).toHaveText(second);
-  await expect(button("Add to favorites")).toHaveAttribute("aria-pressed", "true");
+  await expect(button(/^Add to favorites/)).toHaveAttribute("aria-pressed", "true");
 });
 
 test("a video plays in place of the music, and is added to the favourites", async ({ phone }) => {
@@ -57,8 +61,8 @@ test("a video plays in place of the music, and is added to the favourites", asyn
   }
   const time = () => film.evaluate((video: HTMLVideoElement) => video.currentTime);
   await expect.poll(time).toBeGreaterThan(0.5);
-  await button("Add to favorites").click();
-  await expect(button("Add to favorites")).toHaveAttribute("aria-pressed", "true");
+  await button(/^Add to favorites/).click();
+  await expect(button(/^Add to favorites/)).toHaveAttribute("aria-pressed", "true");
   await button("Pause").first().click();
   const paused = await time();
   await phone.page.waitForTimeout(300);
@@ -87,7 +91,7 @@ test("the feed's song goes on when the session expires", async ({ phone }) => {
   await button("Play").first().click();
   await expect.poll(() => sounding(phone)).toEqual(["audio"]);
   await phone.page.evaluate(() => ["userInfo", "refresh_token"].forEach((key) => localStorage.setItem(`app:${key}`, '"expired"')));
-  await button("Add to favorites").click();
+  await button(/^Add to favorites/).click();
   await phone.shows("pages/front/login");
   expect(await sounding(phone)).toEqual(["audio"]);
 });

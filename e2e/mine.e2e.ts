@@ -23,7 +23,7 @@ test("a new nickname and picture show on the mine tab, on one's comments and on 
   await phone.switchTab(`/${home}`);
   const comments = phone.route(home).getByRole("dialog");
   const comment = comments.getByRole("article").filter({ hasText: "Before the change" });
-  await button(feedRow(phone), "Comments").click();
+  await button(feedRow(phone), /^Comments/).click();
   await comments.getByRole("textbox").fill("Before the change");
   await button(comments, "Send").click();
   await expect(comment).toBeVisible();
@@ -48,7 +48,7 @@ test("a new nickname and picture show on the mine tab, on one's comments and on 
   }
   await showsNewProfile(phone.route(mine));
   await phone.switchTab(`/${home}`);
-  await button(feedRow(phone), "Comments").click();
+  await button(feedRow(phone), /^Comments/).click();
   await showsNewProfile(comment);
   await phone.open(`/${creator}?id=${await phone.storedUser()}`);
   await showsNewProfile(phone.route(creator));
@@ -171,8 +171,8 @@ test("after a log-out while music plays, the next user sees nothing of the first
   const firstName = await tab.locator(".scene + h1").innerText();
   await phone.switchTab(`/${home}`);
   await button(feedRow(phone), "Follow").click();
-  await button(feedRow(phone), "Add to favorites").click();
-  await expect(button(feedRow(phone), "Add to favorites")).toHaveAttribute("aria-pressed", "true");
+  await button(feedRow(phone), /^Add to favorites/).click();
+  await expect(button(feedRow(phone), /^Add to favorites/)).toHaveAttribute("aria-pressed", "true");
   await button(feedRow(phone).locator("footer"), "Play").click();
   await expect.poll(async () => JSON.parse((await stored(phone, "schedule")) ?? "{}").currentTime).toBeGreaterThan(0);
 
@@ -191,7 +191,7 @@ test("after a log-out while music plays, the next user sees nothing of the first
   for (const trace of [firstName, "Private mornings", "1 Follow"]) expect(text).not.toContain(trace);
   await phone.switchTab(`/${home}`);
   await expect(button(feedRow(phone), "Follow")).toBeVisible();
-  await expect(button(feedRow(phone), "Add to favorites")).toHaveAttribute("aria-pressed", "false");
+  await expect(button(feedRow(phone), /^Add to favorites/)).toHaveAttribute("aria-pressed", "false");
   await expect(button(feedRow(phone).locator("footer"), "Play")).toBeVisible();
 });
 

@@ -21,7 +21,7 @@ test("a scene is redrawn and lip-synced, plays along with the song, and goes bac
   const sheet = editor.locator(".bottom-sheet:not([inert])");
   const ring = editor.getByRole("progressbar", { name: /^Creating/ });
 
-  await button(editor, "Scene 4").click();
+  await button(editor, /Scene 4$/).click();
   await button(editor, "Redraw").click();
   await sheet.getByRole("textbox").fill("A singer at sea");
   await sheet.getByRole("switch").click();
@@ -35,7 +35,7 @@ test("a scene is redrawn and lip-synced, plays along with the song, and goes bac
   await phone.systemBack();
   await expect(editor).toHaveCount(0);
   await phone.open(url);
-  await button(editor, "Scene 4").click();
+  await button(editor, /Scene 4$/).click();
   await expect(editor.locator(".current video[src]")).toHaveCount(1, { timeout: 15_000 });
   await expect(ring).toBeHidden();
   expect((await phone.ask("/points/selectUserPoints")).data.availablePoints).toBe(285);
@@ -56,7 +56,7 @@ test("a scene is redrawn and lip-synced, plays along with the song, and goes bac
   const picture = await first.locator("img").getAttribute("src");
   await first.click();
   await button(sheet, "Apply").click();
-  await expect(button(editor, "Scene 4").locator("img")).toHaveAttribute("src", picture!);
+  await expect(button(editor, /Scene 4$/).locator("img")).toHaveAttribute("src", picture!);
 });
 
 test("an exported film stands among the user's videos and plays", async ({ phone }) => {

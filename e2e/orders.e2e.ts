@@ -138,7 +138,7 @@ test("an order is paid from the list, shipped, received and reviewed, and somebo
   await expect.poll(() => page.locator(".video-preview video").evaluate((video: HTMLVideoElement) => video.currentTime)).toBeGreaterThan(0);
   await phone.systemBack();
 
-  await button(card, "Comments").click();
+  await button(card, /^Comments/).click();
   const sheet = phone.route(comments).getByRole("dialog", { name: "All Replies" });
   await expect(button(sheet, "Send")).toBeDisabled();
   await sheet.getByRole("textbox").fill("Is it heavy?");
@@ -148,7 +148,7 @@ test("an order is paid from the list, shipped, received and reviewed, and somebo
   await page.waitForTimeout(500);
   await button(sheet, "Send").click();
   await expect(sheet.locator(".words")).toHaveText(["Is it heavy?", /^\s*Reply .+：And loud\?/]);
-  await expect(button(card, "Comments")).toHaveText("2");
+  await expect(button(card, /^Comments/)).toHaveText("2");
 });
 
 test("an address choice changes only the order that it was made for", async ({ phone }) => {
@@ -264,7 +264,7 @@ test("a visitor pages through reviews and their categories, and must log in to r
   await page.getByRole("tab", { name: "Neutral (6)" }).click();
   await expect(cards).toHaveCount(6);
 
-  await button(cards.first(), "Comments").click();
+  await button(cards.first(), /^Comments/).click();
   await phone.route(comments).getByRole("textbox").fill("Why?");
   await button(phone.route(comments), "Send").click();
   await phone.shows("pages/front/login");

@@ -59,8 +59,8 @@ test("an order is published as a case; somebody else likes it and starts from it
   await phone.open("/pages/index/custom-case/custom-case");
   await tapTo(phone, button(phone.route("pages/index/custom-case/custom-case"), "Morning dew").first(), detailPage, inPager);
   const detail = phone.route(detailPage);
-  await button(detail, "Like").click();
-  await expect(button(detail, "Like")).toHaveText("1");
+  await button(detail, /^Like/).click();
+  await expect(button(detail, /^Like/)).toHaveText("1");
   await expect(detail).not.toContainText("Robin Vale");
 
   await button(detail, "Get This Design").click();

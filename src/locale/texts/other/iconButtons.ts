@@ -10,6 +10,7 @@ export const iconButtons = {
   picture: ["Picture", "图片"],
   clearInput: ["Clear", "清空"],
   playbackPosition: ["Playback position", "播放进度"],
+  qrCode: ["QR code", "二维码"],
   hue: ["Hue", "色相"],
   shade: ["Shade", "明暗"],
 } as const satisfies Texts;
