@@ -61,8 +61,8 @@ export class Phone {
     await this.pagesAtRest();
   }
 
-  /** A click on a page that is still sliding in makes Playwright scroll towards its target, which turns a pager. */
-  private pagesAtRest = () => this.page.waitForFunction(() => !document.querySelector("[data-route].entering"));
+  /** A click on a page that is still sliding in, or under a fading mask, makes Playwright scroll towards its target, which turns a pager. */
+  private pagesAtRest = () => this.page.waitForFunction(() => !document.querySelector("[data-route].entering, .mask.fade-leave-active"));
 
   async control(change: Partial<ServerControls>) {
     if (change.offline) this.expectError(/net::ERR_(EMPTY_RESPONSE|CONNECTION_\w+)/);
