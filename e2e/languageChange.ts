@@ -41,9 +41,9 @@ export async function findOldTexts({ page }: Phone, address: string) {
 // The functions below run in the page.
 
 /** As after a visit to the language page: the page is shown again. */
-async function returnIn(language: string) {
+function returnIn(language: string) {
   phone.moveApp(false);
-  await phone.switchLanguage(language as Locale);
+  phone.state.language = language;
   phone.moveApp(true);
 }
 

@@ -1,7 +1,6 @@
 import { events } from "@/events";
 import { moveApp } from "@/kit/appLife";
 import { switchTab, systemBack } from "@/kit/pages";
-import type { Locale } from "@/locale";
 import { openAddress } from "./openAddress";
 import { copyToPhone, phone } from "./phone";
 import { loadDevices } from "./plugins";
@@ -16,8 +15,6 @@ export const handle = {
   moveApp,
   logInAs,
   setControls,
-  /** Loaded late: the app chooses its language when this module is first imported. */
-  switchLanguage: async (language: Locale) => (await import("@/locale")).switchLocale(language),
   copy: copyToPhone,
   devices: loadDevices,
   listeners: events.listeners,
