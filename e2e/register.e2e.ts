@@ -35,10 +35,21 @@ test("by e-mail outside China; a forgotten password is replaced, and the new one
     await phone.page.keyboard.press("Enter");
     await phone.page.keyboard.type(text);
   }
+  let answer = () => {};
+  const isAnswered = new Promise<void>((resolve) => (answer = resolve));
+  await phone.page.route("**/user/profile", async (route) => {
+    await isAnswered;
+    await route.continue();
+  });
   await phone.page.keyboard.press("Enter");
   await expect(phone.toast()).toHaveText("Registered successfully");
   await phone.shows(landing);
-  await expect.poll(() => phone.storedUser()).toBeTruthy();
+  // The app doesn't know its user yet.
+  await tap(phone.route(landing), "My Account");
+  await phone.shows(login);
+  answer();
+  await expect(phone.route(login)).toHaveCount(0);
+  expect(await phone.storedUser()).toBeTruthy();
 
   await openFromLogin(phone, "Forgot Pwd", "US");
   const recovery = phone.route(reset);

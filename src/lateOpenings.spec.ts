@@ -10,6 +10,7 @@ const advice = "Open it through openIfOnTop of usePage, or in a service through 
 
 /** What lies at the root, and the sheets that the phone draws. The app's own sheets and popups close by themselves. */
 const openers = new Set([
+  ...["shareText", "openSheet", "requestPayment", "scanCode"],
   ...["openPage", "replacePage", "switchTab", "relaunch", "jump", "ensureLoggedIn", "previewImage", "shares", "guardTopPage"],
   ...["showModal", "showActionSheet", "askToConfirm", "showReminder"],
 ]);

@@ -9,7 +9,7 @@ import { startPayment } from "./payment";
 
 vi.mock("@/request", () => ({ apiRequest: vi.fn() }));
 
-const order = { title: "Earphones", totalAmount: 99, orderNo: 7 };
+const order = { title: "Earphones", totalAmount: 99, orderNo: 7, isWanted: () => true };
 const created = {
   wxpay: { payNo: "T1", data: { prepayid: "p" } },
   alipay: { data: { orderString: "order", outTradeNo: "T1" } },
@@ -101,6 +101,17 @@ test.each([
   expect(await startPayment("wxpay", order)).toBe(false);
   expect(request).not.toHaveBeenCalled();
   expect(toasts).toEqual([translate(key)]);
+});
+
+test("a payment opens no sheet once the user has ended its loading mask", async () => {
+  vi.mocked(apiRequest)
+    .mockReset()
+    .mockResolvedValue({ code: 200, ...created.wxpay } as never);
+  const request = vi.fn();
+  paymentSheet.install({ request });
+  expect(await startPayment("wxpay", { ...order, isWanted: () => false })).toBe(false);
+  expect(request).not.toHaveBeenCalled();
+  expect(toasts).toEqual([]);
 });
 
 test("PayPal gets its order under the app's own return address", async () => {

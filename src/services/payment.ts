@@ -1,6 +1,7 @@
 import { delay } from "es-toolkit";
 import type { PaymentOrder } from "@api/payment";
 import { showToast } from "@/kit/dialogs";
+import { guardTopPage } from "@/kit/pages";
 import { type PaymentProvider, type StartedPayment, paymentSheet } from "@/kit/payment";
 import { isIOS } from "@/kit/system";
 import { translate } from "@/locale";
@@ -11,6 +12,8 @@ import { parseJson } from "@/utils/parseJson";
 interface PaymentRequest extends Partial<PaymentOrder> {
   /** Names the order on the payment sheet. */
   title: string;
+  /** False once the user has ended the loading mask. Then no sheet opens. */
+  isWanted: () => boolean;
   /** Called before the sheet opens: the phone may close the app under it, and the user still pays. */
   onOpening?: (payment: StartedPayment) => void;
   /** The sheet was cancelled or has failed, so nothing was paid. */
@@ -33,11 +36,15 @@ const paid = 20;
 const mostQueries = 10;
 const queryPause = 500;
 
-/** Runs one payment from its order to its confirmation. When it returns false, the failure has been shown. */
+/**
+ * Runs one payment from its order to its confirmation. When it returns false, the failure has been shown, or the user has
+ * left before there was a sheet.
+ */
 export async function startPayment(payType: PaymentProvider = "wxpay", request: PaymentRequest, onPaid?: OnPaid): Promise<boolean> {
+  const openIfOnTop = guardTopPage();
   try {
     const checkout = await createOrder(payType, request);
-    if (checkout) return await openPaymentSheet(checkout, request, onPaid);
+    if (checkout) return (await openIfOnTop(() => request.isWanted() && openPaymentSheet(checkout, request, onPaid))) ?? false;
     showToast(translate("other.createPayOrderFail"));
   } catch (error) {
     console.warn("[payment] broke off", error instanceof Error ? error.message : "");

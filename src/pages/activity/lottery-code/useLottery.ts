@@ -6,6 +6,7 @@ import { useRequest } from "@/composables/useRequest";
 import { useSending } from "@/composables/useSending";
 import { showToast } from "@/kit/dialogs";
 import { pageUrl } from "@/kit/pageTypes";
+import { guardTopPage } from "@/kit/pages";
 import { shareSheet } from "@/kit/share";
 import { translate } from "@/locale";
 import { checkSignIn, getMyCodes, getShareText, getStageWinners, getVenueActivity, getVenueCode } from "@/request/activities";
@@ -130,8 +131,10 @@ export function useLottery(activityId: Id) {
   });
 
   const onTaskShare = task(async () => {
+    const openIfOnTop = guardTopPage();
     const { data } = await getShareText({ activityId });
-    if (data?.shareText) await shareSheet.use().shareText(data.shareText);
+    const text = data?.shareText;
+    if (text) await openIfOnTop(() => shareSheet.use().shareText(text));
   });
 
   void loadActivityDetail();

@@ -1,6 +1,7 @@
 import { type DesignEntry, partTypes } from "@api/customization";
 import { clipboard } from "@/kit/clipboard";
 import { showToast } from "@/kit/dialogs";
+import { guardTopPage } from "@/kit/pages";
 import { shareSheet } from "@/kit/share";
 import { type MessageKey, translate } from "@/locale";
 import { encodeCustomShareCode } from "@/services/shares/customShareCode";
@@ -38,11 +39,14 @@ async function shareCustomText(text: string, code: string) {
       );
   // Already now: the app reads the clipboard when it returns from the share sheet, which may be before the sheet answers.
   skipOwnMessage();
+  const openIfOnTop = guardTopPage();
   const isCopied = await copy();
-  const isShared = await shareSheet
-    .use()
-    .shareText(message)
-    .catch(() => false);
+  const isShared = await openIfOnTop(() =>
+    shareSheet
+      .use()
+      .shareText(message)
+      .catch(() => false),
+  );
   const isOnClipboard = isCopied || (await copy());
   skipOwnMessage();
   clearPendingCustomShare();

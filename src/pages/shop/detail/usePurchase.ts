@@ -22,7 +22,7 @@ export function usePurchase(onFailed: () => void) {
     try {
       await withLoading(translate("showToast.loading"), async (isWanted) => {
         const { orderId } = (await createShopOrder(order)).data;
-        if (isWanted() && isOnTop()) await payShopOrder({ ...order, orderId });
+        if (isWanted() && isOnTop()) await payShopOrder({ ...order, orderId }, isWanted);
         if (isOnTop()) await replacePage(pageUrl("pages/personal-info/my-order/order-detail", { orderId }));
       });
     } catch (error) {

@@ -29,7 +29,7 @@ export function useOrderActions({ refresh, beforePay, afterPay }: Options) {
   const pay = guardTaps(async (order: ShopOrder) => {
     if (isPaying || beforePay?.(order) === false) return;
     isPaying = true;
-    const isPaid = await withLoading(translate("showToast.loading"), () => payShopOrder(order));
+    const isPaid = await withLoading(translate("showToast.loading"), (isWanted) => payShopOrder(order, isWanted));
     isPaying = false;
     // Also without a confirmation: the shop may have the money, or have closed the order.
     refresh();

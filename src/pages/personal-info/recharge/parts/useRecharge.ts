@@ -28,7 +28,7 @@ function fail(reason: MessageKey): undefined {
 
 /** The packages on sale, their prices, and buying the selected one. */
 export function useRecharge() {
-  const { backIfOnTop } = usePage();
+  const { openIfOnTop, backIfOnTop } = usePage();
   const country = userStore().userIpCountry;
   const isInChina = country === "CN";
   const payType = ref<PaymentProvider>(isInChina ? "wxpay" : "paypal");
@@ -54,7 +54,7 @@ export function useRecharge() {
   void resendPendingRecharges();
   onUserChange(resendPendingRecharges);
 
-  async function payWithService(title: string, totalAmount: number, claim: Claim): Promise<Proof> {
+  async function payWithService(title: string, totalAmount: number, claim: Claim, isWanted: () => boolean): Promise<Proof> {
     if (totalAmount <= 0) return fail("other.orderParamError");
     let started: StartedPayment;
     let proof: Proof;
@@ -64,12 +64,12 @@ export function useRecharge() {
       keepRecharge({ ...claim, proof: payment });
     }
     const onUnpaid = (payment: StartedPayment) => forgetRecharge({ ...claim, proof: payment });
-    const order = { title, totalAmount, orderType: pointsOrder, onOpening, onUnpaid } as const;
+    const order = { title, totalAmount, orderType: pointsOrder, isWanted, onOpening, onUnpaid } as const;
     await startPayment(payType.value, order, (outTradeNo) => (proof = { ...started, outTradeNo }));
     return proof;
   }
 
-  async function payInStore(subject: string, totalAmount: number, productid: string): Promise<Proof> {
+  async function payInStore(subject: string, totalAmount: number, productid: string, isWanted: () => boolean): Promise<Proof> {
     if (!channel) return fail("other.noIapSupport");
     if (totalAmount <= 0) return fail("other.orderParamError");
     try {
@@ -77,7 +77,10 @@ export function useRecharge() {
     } catch {
       return fail("other.orderParamError");
     }
-    const paid = await channel.requestPayment({ productid }).catch(() => undefined);
+    const payment = openIfOnTop(() => isWanted() && channel!.requestPayment({ productid }).catch(() => undefined));
+    // The user has left before the store's sheet could open.
+    if (!payment) return undefined;
+    const paid = await payment;
     if (!paid) return fail("other.payFail");
     return { receiptData: paid.transactionReceipt, productId: paid.payment.productid, orderType: pointsOrder, subject, totalAmount };
   }
@@ -91,8 +94,8 @@ export function useRecharge() {
     const title = `购买积分-${bought.title}`;
     const { amount } = priceOf(bought, country, products.value);
     isBuying = true;
-    const isCredited = await withLoading(translate("other.checkPayEnv"), async () => {
-      const proof = await (isIOS() ? payInStore(title, amount, bought.skuCode) : payWithService(title, amount, claim));
+    const isCredited = await withLoading(translate("other.checkPayEnv"), async (isWanted) => {
+      const proof = await (isIOS() ? payInStore(title, amount, bought.skuCode, isWanted) : payWithService(title, amount, claim, isWanted));
       return proof && creditRecharge({ ...claim, proof });
     }).finally(() => (isBuying = false));
     if (isCredited) backIfOnTop({ delay: 500 });
