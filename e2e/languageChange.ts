@@ -8,7 +8,6 @@ const sameInBoth: { line: RegExp; reason: string }[] = [
   { line: /voice-custom/, reason: "what a voice prompt says" },
   { line: /pay-detail/, reason: "a design is described in the language in which it was made" },
   { line: /: (Stage|Home)$/, reason: "the names of an earphone and of a Wi-Fi network" },
-  { line: /new-index: Electronic$/, reason: "the feed keeps its songs, whose tags the server has translated" },
 ];
 
 const wordings = (language: Locale) => new Set(Object.values(messages[language]).flatMap((texts) => Object.values(texts)));

@@ -113,24 +113,32 @@ test("a visitor who logs in keeps the rows and gets the own marks; a user who le
   expect(ids()).toEqual([]);
 });
 
-test("another language translates the styles in place; a late answer in the last language doesn't", async () => {
+test("another language translates the styles of a song that comes near the screen; a late answer in the last language doesn't", async () => {
   setLocale("en");
   const store = globalStore();
-  const styled = (songId: number, styleLabel: string) => ({ song: { songId, styleLabel } });
+  const styled = (songId: number, styleLabel: string) => ({ songId, styleLabel });
+  const detail = (songId: number, styleLabel: string, wait = 0) =>
+    vi
+      .mocked(apiRequest)
+      .mockReturnValueOnce(new Promise((resolve) => setTimeout(resolve, wait, { code: 200, data: styled(songId, styleLabel) })) as never);
   const styles = () => store.homeList.map((row) => row.song?.styleLabel);
-  answer(styled(1, "Jazz"), video(2), styled(3, "Rock"));
+  answer({ song: styled(1, "Jazz") }, video(2), { song: styled(3, "Rock") });
   await store.loadHomeData();
-  answer(styled(1, "爵士"));
+  detail(1, "爵士");
   setLocale("zh-Hans");
   await pass(0);
   expect(styles()).toEqual(["爵士", undefined, "Rock"]);
+  detail(3, "摇滚");
+  store.swiperCurrent = 1;
+  await pass(0);
+  expect(styles()).toEqual(["爵士", undefined, "摇滚"]);
 
-  const late = new Promise((resolve) => setTimeout(resolve, 500, { code: 200, rows: [styled(1, "Jazz")] }));
-  vi.mocked(apiRequest).mockReturnValueOnce(late as never);
+  store.swiperCurrent = 0;
+  detail(1, "Jazz", 500);
   setLocale("en");
   await pass(0);
-  answer(styled(1, "爵士"));
+  detail(1, "爵士");
   setLocale("zh-Hans");
   await pass(500);
-  expect(styles()).toEqual(["爵士", undefined, "Rock"]);
+  expect(styles()).toEqual(["爵士", undefined, "摇滚"]);
 });

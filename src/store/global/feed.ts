@@ -4,6 +4,7 @@ import type { FeedVideoRow } from "@api/feed";
 import { showToast } from "@/kit/dialogs";
 import { type Locale, locale, translate } from "@/locale";
 import { getPlaylistsByTag } from "@/request/feed";
+import { getSongDetail } from "@/request/songs";
 import { isLoggedIn, storage } from "@/storage";
 import type { MusicInfo } from "@api/songs";
 import { onUserChange } from "../session";
@@ -11,6 +12,8 @@ import { onUserChange } from "../session";
 /** A row of the home feed: a song, or a music video with its song. */
 export interface HomeFeedItem extends Partial<FeedVideoRow> {
   song?: MusicInfo;
+  /** The language into which the server has translated the song's styles. */
+  language?: Locale;
 }
 
 export const authorOf = ({ song, video }: HomeFeedItem) => song?.userId ?? video?.userId;
@@ -55,8 +58,10 @@ export function feedState(setMusicListData: (songs: MusicInfo[]) => void, isTrac
   }
 
   async function fetchRows(page: number, size: number): Promise<HomeFeedItem[]> {
+    const language = locale.value;
     const tagId = listeningMode.value === defaultListeningMode ? "" : listeningMode.value;
-    return (await getPlaylistsByTag(tagId, page, size)).rows ?? [];
+    const rows: HomeFeedItem[] = (await getPlaylistsByTag(tagId, page, size)).rows ?? [];
+    return rows.map((row) => ({ ...row, language }));
   }
 
   /** Loads a page of the feed; returns whether rows were applied. Never rejects. */
@@ -150,30 +155,30 @@ export function feedState(setMusicListData: (songs: MusicInfo[]) => void, isTrac
     listeningMode.value = storage.get("listeningMode") || defaultListeningMode;
   }
 
-  /** The rows as the server gives them now, to bring those of the feed up to date in their places. */
-  const rereadRows = async () => (homeList.value.length > 0 ? fetchRows(1, trimAbove).catch(() => []) : []);
-
   /** A visitor who logs in keeps the rows and the place among them. Their favourite and follow flags come from the user's own feed. */
   async function refreshMarks() {
     const rows = homeList.value;
-    const marked = await rereadRows();
+    const marked = rows.length > 0 ? await fetchRows(1, trimAbove).catch(() => []) : [];
     for (const row of rows) {
       row.isConcern = marked.some((other) => other.isConcern && authorOf(other) === authorOf(row));
       row.isFavorite ||= marked.some((other) => other.isFavorite && isSameWork(other, row));
     }
   }
 
-  /** The server translates the songs' styles. */
-  async function refreshStyles(language: Locale) {
-    const translated = await rereadRows();
-    if (language !== locale.value) return;
-    for (const { song } of homeList.value) {
-      const other = song && translated.find((row) => row.song?.songId === song.songId);
-      if (other) song.styleLabel = other.song!.styleLabel;
-    }
+  /** Reads a song's styles again if they are in another language than the app. */
+  async function translateStyles(row: HomeFeedItem | undefined) {
+    const language = locale.value;
+    const previous = row?.language;
+    if (!row?.song || !previous || previous === language) return;
+    row.language = language;
+    const reply = await getSongDetail(row.song.songId!).catch(() => undefined);
+    if (row.language !== language) return;
+    if (reply) row.song.styleLabel = reply.data.styleLabel;
+    else row.language = previous;
   }
 
-  watch(locale, refreshStyles);
+  const rowsNearScreen = () => [0, 1, -1].map((step) => homeList.value[swiperCurrent.value + step]);
+  watch([locale, rowsNearScreen], ([, rows]) => rows.forEach(translateStyles));
   onUserChange((previous) => (previous ? clearFeed() : void refreshMarks()));
 
   return {
