@@ -4,7 +4,7 @@ import { pressMediaKey } from "@/kit/mediaSession";
 import { apiRequest } from "@/request";
 import { storage } from "@/storage";
 import type { MusicInfo } from "@api/songs";
-import type { PlayMode } from "@/store/music";
+import { type PlayMode, playModes } from "@/store/music";
 import { deleteCreatedSong } from "../deletions";
 import { pauseMusic, resumeMusic } from "./controls";
 import { playNext } from "./openSong";
@@ -55,13 +55,15 @@ test("next goes on from a track that was chosen and never started, whatever its 
 });
 
 test.each([
-  [0, [2], "/3.mp3"],
-  [1, [1, 2], "/3.mp3"],
-  [0, [1], "/2.mp3"],
-  [2, [3, 1], "/2.mp3"],
-])("at the end of row %i, after songs %j have been deleted, %s plays", async (index, deleted, url) => {
-  const { player, store } = await playList(0, index);
-  playNext(song(deleted[0]!));
+  [playModes.loop, 0, [2], "/3.mp3"],
+  [playModes.loop, 1, [1, 2], "/3.mp3"],
+  [playModes.loop, 0, [1], "/2.mp3"],
+  [playModes.loop, 2, [3, 1], "/2.mp3"],
+  [playModes.repeatOne, 0, [2], "/1.mp3"],
+  [playModes.repeatOne, 0, [1], "/2.mp3"],
+] as const)("in mode %i, at the end of row %i, after songs %j have been deleted, %s plays", async (mode, index, deleted, url) => {
+  const { player, store } = await playList(mode, index);
+  playNext(song(deleted[0]));
   for (const songId of deleted) await deleteCreatedSong(songId);
   player.finish();
   await advance(100);
@@ -75,10 +77,11 @@ test.each([
 ] as const)("%s and the queue", async (step, loads, left) => {
   const { player, store } = await playList(0, 0);
   playNext(song(7));
+  playNext({ fileId: 8, isCloudMusic: true });
   playNext(song(8));
   playNext(song(8));
-  expect(store.musicQueue.map(({ songId }) => songId)).toEqual([8, 7]);
-  store.musicQueue.pop();
+  expect(store.musicQueue.map(({ songId, fileId }) => songId ?? `file ${fileId}`)).toEqual([8, "file 8", 7]);
+  store.musicQueue.splice(1);
   if (step === "end") player.finish();
   else void stepTrack(step);
   await advance(100);
@@ -111,6 +114,19 @@ test("a queued song stays queued when another one is chosen while it is fetched"
   events.emit("initPlay", { url: "/4.mp3", playStart: true });
   await advance(2000);
   expect([player.loads, store.musicQueue.length]).toEqual([["/4.mp3"], 1]);
+});
+
+test.each([
+  ["next", "/2.mp3"],
+  ["previous", "/1.mp3"],
+] as const)("%s goes on from a song that is still being fetched", async (direction, url) => {
+  const { player, store } = await playList(0, 0);
+  store.setMusicListData([1, 9, 2].map(song));
+  void stepTrack("next");
+  await advance(100);
+  void stepTrack(direction);
+  await advance(2000);
+  expect(player.loads).toEqual([url]);
 });
 
 test("cloud files and local files each start with their own track info", async () => {

@@ -4,7 +4,7 @@ import type { MusicInfo } from "@api/songs";
 import { type PlayMode, identityOf, playModes } from "@/store/music";
 import { type Direction, leaveTrack } from "./controls";
 import { feedStep, showRow } from "./feed";
-import { type NameArtist, startEntry } from "./tracks";
+import { type NameArtist, isFetchingEntry, startEntry } from "./tracks";
 
 /** The index of the row that follows, or precedes, another one in a play mode. */
 export function stepIndex(mode: PlayMode, index: number, length: number, direction: Direction = "next"): number {
@@ -14,12 +14,17 @@ export function stepIndex(mode: PlayMode, index: number, length: number, directi
   return index <= 0 ? length - 1 : index - 1;
 }
 
+/** The last track that came from the queue. */
+let queuedTrack: string | undefined;
+
 /** Finds and stores the current track's index in the list. Next and previous start from it. */
 export function keepIndex(): number {
   const { musicListData: list, musicInfo } = globalStore();
   const current = identityOf(musicInfo);
   const isCurrent = (entry: MusicInfo) => identityOf(entry) === current;
   const index = storage.get("musicIndex") || 0;
+  // The track that is on its way has its index already, and one from the queue leaves the list where it was.
+  if (isFetchingEntry() || current === queuedTrack) return index;
   // Prefer the stored index: a list may hold a track twice.
   if (!current || (list[index] && isCurrent(list[index]))) return index;
   const place = list.findIndex(isCurrent);
@@ -28,10 +33,37 @@ export function keepIndex(): number {
   return place;
 }
 
+/** The track that was deleted while it played. */
+let deletedTrack: string | undefined;
+
+/**
+ * Takes deleted tracks out of the list and the queue, where they would end the music when their turn comes.
+ * The one that plays now goes on to its end.
+ */
+export function removeTracks(isDeleted: (track: MusicInfo) => boolean) {
+  const store = globalStore();
+  const stays = (track: MusicInfo) => !isDeleted(track);
+  if (isDeleted(store.musicInfo)) deletedTrack = identityOf(store.musicInfo);
+  store.musicQueue = store.musicQueue.filter(stays);
+  if (store.musicListData.every(stays)) return;
+  // If the current track is deleted, this is the row before it, so that "next" leads to the row after it.
+  const index = store.musicListData.slice(0, keepIndex() + 1).filter(stays).length - 1;
+  store.setMusicListData(store.musicListData.filter(stays));
+  storage.set("musicIndex", index);
+}
+
+/** The user's play mode, but a deleted track isn't repeated. */
+export function currentMode(): PlayMode {
+  const { musicListtype, musicInfo } = globalStore();
+  const isDeleted = deletedTrack !== undefined && deletedTrack === identityOf(musicInfo);
+  return isDeleted && musicListtype === playModes.repeatOne ? playModes.loop : musicListtype;
+}
+
 /** Moves on in the list by the play mode, and stores the new index. */
-function stepList(direction: Direction): MusicInfo | undefined {
-  const { musicListtype: mode, musicListData: list } = globalStore();
-  const index = stepIndex(mode, keepIndex(), list.length, direction);
+function stepList(from: number, direction: Direction): MusicInfo | undefined {
+  const list = globalStore().musicListData;
+  const mode = currentMode();
+  const index = stepIndex(mode, from, list.length, direction);
   if (mode !== playModes.repeatOne) storage.set("musicIndex", index);
   return list[index];
 }
@@ -44,18 +76,20 @@ export async function stepTrack(direction: Direction) {
     if (row !== undefined) showRow(row);
     return;
   }
+  const index = keepIndex();
   leaveTrack(direction);
-  await startFollowing(direction);
+  await startFollowing(index, direction);
 }
 
 let stepCount = 0;
 
-/** Starts the queue's head, else the list's next row; "previous" ignores the queue. */
-export async function startFollowing(direction: Direction, nameArtist?: NameArtist) {
+/** Starts the queue's head, else the row after or before an index of the list; "previous" ignores the queue. */
+export async function startFollowing(index: number, direction: Direction, nameArtist?: NameArtist) {
   const queue = globalStore().musicQueue;
   const queued = direction === "next" ? queue.shift() : undefined;
   const step = (stepCount += 1);
-  const outcome = await startEntry(queued ?? stepList(direction), nameArtist);
+  if (queued) queuedTrack = identityOf(queued);
+  const outcome = await startEntry(queued ?? stepList(index, direction), nameArtist);
   // A further step skips it on purpose. A tap on another song only puts it off.
   if (queued && outcome === "cancelled" && step === stepCount) queue.unshift(queued);
 }

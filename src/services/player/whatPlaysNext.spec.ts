@@ -35,6 +35,11 @@ const situations = {
     await openSong(1);
     playNext(song(9));
   },
+  async "a queued song that is in the list too"() {
+    await openSong(1);
+    playNext(song(3));
+    await stepTrack("next");
+  },
   async "a song from outside the list"() {
     await openSong(1);
     await openSingleSongInPlayer(song(7));
@@ -44,10 +49,9 @@ const situations = {
     await openLocalFileInPlayer({ name: "A", path: "/Music/a.mp3", albumId: 1 });
   },
   "a cloud file": () => openCloudFileInPlayer(files[1]!, files),
-  async "a queued song with the number of a cloud file"() {
+  async "a song with the number of a cloud file"() {
     await openCloudFileInPlayer(files[1]!, files);
-    playNext(song(8));
-    await stepTrack("next");
+    await openSingleSongInPlayer(song(8));
   },
 };
 
@@ -77,6 +81,8 @@ test.each<[keyof typeof situations, "end" | "next" | "previous", loop: string, r
   ["a song while another is queued", "end", "/9.mp3 @1", "/9.mp3 @1", "/9.mp3 @1"],
   ["a song while another is queued", "next", "/9.mp3 @1", "/9.mp3 @1", "/9.mp3 @1"],
   ["a song while another is queued", "previous", "/1.mp3 @0", "/2.mp3 @1", "/3.mp3 @3"],
+  ["a queued song that is in the list too", "end", "/1.mp3 @2", "/3.mp3 @1", "/3.mp3 @3"],
+  ["a queued song that is in the list too", "next", "/1.mp3 @2", "/2.mp3 @1", "/3.mp3 @3"],
   ["a song from outside the list", "end", "/1.mp3 @2", "/7.mp3 @1", "/3.mp3 @3"],
   ["a song from outside the list", "next", "/1.mp3 @2", "/2.mp3 @1", "/3.mp3 @3"],
   ["a song from outside the list", "previous", "/1.mp3 @0", "/2.mp3 @1", "/3.mp3 @3"],
@@ -85,8 +91,8 @@ test.each<[keyof typeof situations, "end" | "next" | "previous", loop: string, r
   ["a cloud file", "end", "/cloud/15.mp3 @2", "/cloud/14.mp3 @1", "/cloud/15.mp3 @2"],
   ["a cloud file", "next", "/cloud/15.mp3 @2", "/cloud/14.mp3 @1", "/cloud/15.mp3 @2"],
   ["a cloud file", "previous", "/cloud/8.mp3 @0", "/cloud/14.mp3 @1", "/cloud/15.mp3 @2"],
-  ["a queued song with the number of a cloud file", "end", "/cloud/15.mp3 @2", "/8.mp3 @1", "/cloud/15.mp3 @2"],
-  ["a queued song with the number of a cloud file", "next", "/cloud/15.mp3 @2", "/cloud/14.mp3 @1", "/cloud/15.mp3 @2"],
+  ["a song with the number of a cloud file", "end", "/cloud/15.mp3 @2", "/8.mp3 @1", "/cloud/15.mp3 @2"],
+  ["a song with the number of a cloud file", "next", "/cloud/15.mp3 @2", "/cloud/14.mp3 @1", "/cloud/15.mp3 @2"],
 ])("%s, then %s: %s in a loop, %s in repeat one, %s in shuffle", async (situation, way, loop, repeatOne, shuffle) => {
   const results: string[] = [];
   for (const mode of [playModes.loop, playModes.repeatOne, playModes.shuffle]) {
