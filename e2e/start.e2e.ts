@@ -96,6 +96,14 @@ test("an iPhone's fields are large enough that it doesn't zoom, and text grows w
   expect(await size()).toBe(before + 3);
 });
 
+test("a field that grows with its text shows all of it on an iPhone", async ({ phone }) => {
+  await phone.start({ platform: "ios" });
+  await phone.open("/pages/suggestions-feedback/suggestions-feedback");
+  const field = phone.route("pages/suggestions-feedback/suggestions-feedback").getByRole("textbox").first();
+  await field.fill("The sound stops when I turn the phone. ".repeat(12));
+  await expect.poll(() => field.evaluate(({ scrollHeight, clientHeight }) => scrollHeight - clientHeight)).toBe(0);
+});
+
 test("a share asks its question when the start and the maintenance are over", async ({ phone, page }) => {
   await phone.start();
   await phone.copy('VORNEL_CLOUD_SHARE:{"shareCode":"rainwood","extractCode":"7788"}');
