@@ -113,7 +113,8 @@ test("a shared design opens for another user with the same choices at the same p
   await page.unroute("**/customOptionList*");
   await button(wizard, "Retry").click();
   await expect(wizard.getByRole("radio", { checked: true })).toHaveText("Dew ￥880");
-  await expect(wizard.locator(".ot-three")).toHaveAttribute("data-state", "shown");
+  // Without a graphics card, a busy machine takes long to draw the model.
+  await expect(wizard.locator(".ot-three")).toHaveAttribute("data-state", "shown", { timeout: 30_000 });
   const sheet = wizard.locator(".selection-sheet");
   await expect(sheet.getByText("Abalone")).not.toBeInViewport();
   await wizard.locator(".page-scroll").evaluate((area) => area.scrollTo(0, area.scrollHeight));
