@@ -1,6 +1,7 @@
 import { createPinia, setActivePinia } from "pinia";
 import { afterEach, beforeEach, expect, test, vi } from "vitest";
 import { clipboard } from "@/kit/clipboard";
+import type { OpenIfOnTop } from "@/kit/pages";
 import { getNotices, getPopupConfig } from "@/request/announcements";
 import { storage } from "@/storage";
 import { userStore } from "@/store/user";
@@ -11,6 +12,7 @@ vi.mock("@/request/announcements");
 
 const notices = [{ noticeId: 1 }, { noticeId: 2 }];
 let copied = "";
+const atOnce: OpenIfOnTop = (open) => open();
 
 beforeEach(() => {
   vi.clearAllMocks();
@@ -37,7 +39,7 @@ test.each([
 test("popups come one after another: update, notices, invitation, server popup", async () => {
   copied = "VornelMusic 【参与活动】AB12//";
   storage.set("updateVersion", { versionCode: 1100, versionName: "1.1.00", releaseNotes: "Faster" });
-  const chain = usePopupChain();
+  const chain = usePopupChain(atOnce);
   await chain.start();
   expect(chain.shown.value).toBe("update");
   expect(chain.updatePopup.value?.addedTitle).toMatch(/：1\.1\.00$/);
@@ -58,17 +60,30 @@ test("popups come one after another: update, notices, invitation, server popup",
   expect(chain.shown.value).toBeUndefined();
 });
 
+test("answers that come when the user has left the tab show their popup at the next visit", async () => {
+  let isOnTop = false;
+  const chain = usePopupChain((open) => (isOnTop ? open() : undefined));
+  await chain.start();
+  expect(chain.shown.value).toBeUndefined();
+  isOnTop = true;
+  await chain.revisit();
+  expect(chain.shown.value).toBe("notice");
+  chain.shown.value = undefined;
+  await chain.revisit();
+  expect(chain.shown.value).toBeUndefined();
+});
+
 test("a refused request ends the chain for this start", async () => {
   vi.spyOn(console, "warn").mockImplementation(() => undefined);
   vi.mocked(getNotices).mockRejectedValue({ code: 500 });
-  const chain = usePopupChain();
+  const chain = usePopupChain(atOnce);
   await chain.start();
   expect(chain.shown.value).toBeUndefined();
 });
 
 test("a later visit finds a new invitation, but never opens it over another popup or for a user", async () => {
   userStore().userIpCountry = "US";
-  const chain = usePopupChain();
+  const chain = usePopupChain(atOnce);
   await chain.start();
   expect(getPopupConfig).not.toHaveBeenCalled();
   copied = "VornelMusic 【参与活动】CD34//";
@@ -79,7 +94,7 @@ test("a later visit finds a new invitation, but never opens it over another popu
   expect(chain.shown.value).toBe("invite");
 
   storage.set("user-id", 7);
-  const visitor = usePopupChain();
+  const visitor = usePopupChain(atOnce);
   await visitor.revisit();
   expect(visitor.shown.value).toBeUndefined();
 });

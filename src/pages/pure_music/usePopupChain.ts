@@ -1,5 +1,6 @@
 import { computed, ref, shallowRef } from "vue";
 import { type MainPopupInfo, updateNotice } from "@/components/main-popup/mainPopupInfo";
+import type { OpenIfOnTop } from "@/kit/pages";
 import { systemInfo } from "@/kit/system";
 import { locale } from "@/locale";
 import type { Notice } from "@api/announcements";
@@ -14,14 +15,16 @@ type Popup = "update" | "notice" | "invite" | "server";
 /** The order of the popups after the update notice. Those without content are skipped. */
 const order: Popup[] = ["notice", "invite", "server"];
 
-/** The popups of a start, one after another and never on top of one another. */
-export function usePopupChain() {
+/** The popups of a start, one after another and never on top of one another. The first waits until its tab is in front. */
+export function usePopupChain(openIfOnTop: OpenIfOnTop) {
   const shown = ref<Popup>();
   const notices = shallowRef<Notice[]>([]);
   const noticeIndex = ref(0);
   const inviteCode = ref("");
   const serverPopup = shallowRef<MainPopupInfo>();
   const updatePopup = shallowRef<MainPopupInfo>(updateNotice());
+  /** Present until it has run. */
+  let showFirst: (() => void) | undefined;
 
   const hasContent = (popup: Popup) =>
     ({ update: true, notice: notices.value.length > 0, invite: Boolean(inviteCode.value), server: Boolean(serverPopup.value) })[popup];
@@ -48,16 +51,18 @@ export function usePopupChain() {
       return;
     }
     const version = await newerVersion();
-    if (version) {
-      updatePopup.value = updateNotice(version);
-      shown.value = "update";
-    } else {
-      showAfter();
-    }
+    if (version) updatePopup.value = updateNotice(version);
+    showFirst = () => {
+      showFirst = undefined;
+      if (version) shown.value = "update";
+      else showAfter();
+    };
+    openIfOnTop(showFirst);
   }
 
   /** A later visit of the tab may find an invitation that was copied meanwhile. */
   async function revisit() {
+    if (showFirst) openIfOnTop(showFirst);
     const code = await checkClipboardInvite();
     // Don't clear the code of an invitation that is on screen.
     if (!code) return;
