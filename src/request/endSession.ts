@@ -1,5 +1,5 @@
 import { without } from "es-toolkit";
-import { replacePage, topRoute } from "@/kit/pages";
+import { currentPages, replacePage, topRoute } from "@/kit/pages";
 import { startPages } from "@/routes";
 import { type StorageKey, storage } from "@/storage";
 
@@ -44,11 +44,17 @@ export const clearedByLoginTap = without(clearedSessionKeys, "dailyMusicReward")
  */
 export const isAppLocked = () => startPages.includes(topRoute()) || storage.has("youth-mode");
 
+/** Anywhere on the stack: the register and terms pages lie above the login page. */
+export const isLoginPageOpen = () => currentPages().some(({ route }) => route === "pages/front/login");
+
 let leaving: Promise<void> | undefined;
 
-/** Forgets the session and puts the login page in place of the current page, once for all calls that fail together. */
+/**
+ * Forgets the session and puts the login page in place of the current page, once for all calls that fail together. A late
+ * failure doesn't take the form from a visitor who is registering.
+ */
 export function endSession(...moreKeys: StorageKey[]) {
   storage.remove(...clearedSessionKeys, ...moreKeys);
-  if (leaving || isAppLocked() || topRoute() === "pages/front/login") return;
+  if (leaving || isAppLocked() || isLoginPageOpen()) return;
   leaving = replacePage("/pages/front/login").finally(() => (leaving = undefined));
 }

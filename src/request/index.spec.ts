@@ -3,13 +3,17 @@ import { beforeEach, expect, test, vi } from "vitest";
 import type { Repeat } from "@api/operation";
 import { toast } from "@/kit/dialogs";
 import { HttpError } from "@/kit/http";
-import { replacePage } from "@/kit/pages";
+import { currentPages, replacePage } from "@/kit/pages";
 import { storage } from "@/storage";
 import { apiRequest, isRefusal } from ".";
 import { isOutcomeUnknown } from "./lostAnswer";
 import type { RequestOptions } from "./types";
 
-vi.mock("@/kit/pages", () => ({ replacePage: vi.fn(async () => undefined), topRoute: () => "pages/about/about" }));
+vi.mock("@/kit/pages", () => ({
+  replacePage: vi.fn(async () => undefined),
+  topRoute: () => "pages/about/about",
+  currentPages: vi.fn(() => []),
+}));
 
 interface Sent {
   path: string;
@@ -163,6 +167,15 @@ test("without a refresh token an expiry opens the login page and says nothing", 
   expect(paths(sent)).toEqual(["/a"]);
   expect(replacePage).toHaveBeenCalledExactlyOnceWith("/pages/front/login");
   expect(toast.value).toBeNull();
+});
+
+test("an expiry that is reported late doesn't take the form from a visitor who registers", async () => {
+  storage.remove("refresh_token");
+  serve(() => expired);
+  const pages = ["pages/front/login", "pages/front/register"].map((route) => ({ route, query: {} }));
+  vi.mocked(currentPages).mockReturnValueOnce(pages);
+  await settle(apiRequest({ url: "/a" }));
+  expect(replacePage).not.toHaveBeenCalled();
 });
 
 test.each([

@@ -91,7 +91,8 @@ export function useSongActions(options: SongActionOptions, view: SongActionView)
     await options.deletion(songId!);
     showToast(translate("other.deleteSuccess"));
     view.onDeleted(songId!);
-    close();
+    // It may have been opened for another song meanwhile.
+    if (selectData.value.songId === songId) close();
   }
 
   async function toggleStatus(song: MusicInfo) {
@@ -115,9 +116,8 @@ export function useSongActions(options: SongActionOptions, view: SongActionView)
       else showToast(translate("other.audioDownloadFailed"));
       return;
     }
-    const source = song.fileUrl ? song : (await getSongDetail(song.songId!)).data;
     close();
-    view.chooseFormat(source);
+    view.chooseFormat(song.fileUrl ? song : (await getSongDetail(song.songId!)).data);
   }
 
   const actions: Record<SongMenuKey, (song: MusicInfo) => unknown> = {

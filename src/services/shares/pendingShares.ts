@@ -1,7 +1,8 @@
 import { delay } from "es-toolkit";
 import { type ModalOptions, showModal, showToast } from "@/kit/dialogs";
 import { launch } from "@/kit/launch";
-import { currentPages, openPage } from "@/kit/pages";
+import { openPage } from "@/kit/pages";
+import { isLoginPageOpen } from "@/request/endSession";
 import { type StorageKey, isLoggedIn, storage } from "@/storage";
 import { normalizeLaunchArgs } from "./shareLink";
 
@@ -34,9 +35,6 @@ interface ShareKind<Share> {
   accept(share: Share): Promise<unknown>;
 }
 
-const loginPage = "pages/front/login";
-/** Anywhere on the stack: the register and terms pages lie above the login page. */
-const isLoginPageOpen = () => currentPages().some(({ route }) => route === loginPage);
 const hasSession = () => isLoggedIn() && storage.has("userInfo");
 
 /** Prompts of all kinds are queued; each waits for the previous one's action to finish. */
@@ -85,7 +83,7 @@ export function pendingShares<Share extends { ts: number }>(kind: ShareKind<Shar
     else settle(share);
     showToast(kind.loginFirst());
     await delay(400);
-    if (!isLoginPageOpen()) await openPage(`/${loginPage}`);
+    if (!isLoginPageOpen()) await openPage("/pages/front/login");
   }
 
   async function ask(share: Share) {
