@@ -155,6 +155,20 @@ describe("the device information", () => {
     expect([store.connectStatus, store.isDeviceInfoLoading]).toEqual([1, false]);
   });
 
+  test("a headset that falls silent after a new key mode is lost after 10 s, and a lost one isn't lost again", async () => {
+    const store = connected(mossaneDeviceStore());
+    store.setGestureMode(1);
+    answer("setGestureMode");
+    await wait(9999);
+    expect([loading.value?.text, store.isDeviceInfoLoading, lost]).toEqual(["Loading...", true, []]);
+    await wait(1);
+    expect([loading.value, store.isDeviceInfoLoading, store.connectStatus, lost]).toEqual([null, false, 1, [1]]);
+    reading(store);
+    store.resetState();
+    await wait(10_000);
+    expect(lost).toEqual([1, 1]);
+  });
+
   test("an answer without data leaves no mask", () => {
     connected(mossaneDeviceStore()).setGestureMode(1);
     answer("setGestureMode");

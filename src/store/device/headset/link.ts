@@ -11,6 +11,8 @@ import { KEY_MODES, updateGestureValues } from "./gestures";
 import type { HeadsetState } from "./state";
 
 const infoRetries = 3;
+/** A headset that takes longer to tell its settings is gone, in ms. */
+const longestSilence = 10_000;
 
 /** What a page shows at once, before the headset has taken it. */
 const chosenFields = ["dualModeCode", "transparencyModeCode", "languageCode", "codecUserConfigValue"] as const;
@@ -18,9 +20,11 @@ const chosenFields = ["dualModeCode", "transparencyModeCode", "languageCode", "c
 /** Completing a connection (the first read) and aborting it. */
 export function createLink(family: HeadsetFamily, state: HeadsetState, battery: BatteryPoll) {
   const { bluetoothPlugin, isInited, connectStatus, deviceInfo, isDeviceInfoLoading, isConnectingFromSearch, isResetting } = state;
+  let silence: ReturnType<typeof setTimeout> | undefined;
   recordForNextUser(connectStatus, state.modelId);
 
   function giveUp(reason: MessageKey) {
+    clearTimeout(silence);
     connectStatus.value = ConnectStatus.notConnected;
     isDeviceInfoLoading.value = false;
     battery.stopBatteryPolling();
@@ -92,7 +96,12 @@ export function createLink(family: HeadsetFamily, state: HeadsetState, battery: 
     }
     if (attempt === 0) isDeviceInfoLoading.value = family.showsInfoLoading;
     const before = { ...deviceInfo.value };
-    plugin.getDeviceInfo((answer) => handleInfo(answer, attempt, before));
+    clearTimeout(silence);
+    silence = setTimeout(resetState, longestSilence);
+    plugin.getDeviceInfo((answer) => {
+      clearTimeout(silence);
+      handleInfo(answer, attempt, before);
+    });
   }
 
   return { getInfo, resetState, ensureInited, failConnection };

@@ -154,6 +154,10 @@ export function createConnection() {
     try {
       const reply = await setUp(plugin);
       hold(plugin, reply);
+      if (isAbandoned) {
+        resetQV5();
+        return notConnected;
+      }
       return { msg: "HID 已刷新", ...reply, code: 0 };
     } catch (error) {
       isInitialized.value = false;

@@ -50,20 +50,25 @@ export const useQV5Store = defineStore("useQV5Store", () => {
     return { ...reply, db: adcGainDb.value };
   }
 
-  /** Counts as done whatever the DAC answers: it may refuse a write that it has carried out. */
+  /** Counts as done whatever the DAC answers: it may refuse a write that it has carried out. A refused gain can be sent again. */
   async function writeAdcGainDb(gain: number) {
     const db = snapMicGain(gain);
-    keepMicGain(db);
+    adcGainDb.value = db;
     const plugin = qv5Instance.value;
     if (!plugin) throw notConnected;
     await enqueue(async () => {
+      const connection = connectInfo.value;
+      gainConnection = null;
       const setMicVolume = () => callPluginMethod(plugin, "setMicVolume", { volumeDb: db }, gainWrite);
       try {
         await (plugin.writeAdcGainDb ? callPluginMethod(plugin, "writeAdcGainDb", { db }, gainWrite) : setMicVolume());
       } catch (error) {
-        if (hasCode(error, CODES.missingMethod) && plugin.setMicVolume) await setMicVolume();
-        else console.warn("[qv5] the microphone gain wasn't confirmed", error);
+        if (!hasCode(error, CODES.missingMethod) || !plugin.setMicVolume) {
+          return console.warn("[qv5] the microphone gain wasn't confirmed", error);
+        }
+        await setMicVolume();
       }
+      gainConnection = connection;
     });
     return { code: 0, db };
   }

@@ -9,6 +9,7 @@ import { useMicGain } from "./useMicGain";
 const overrides = useTestDacs();
 
 const openTab = () => useMicGain((open) => open());
+type Mic = ReturnType<typeof useMicGain>;
 
 /** Each write takes a second. */
 async function open() {
@@ -80,6 +81,22 @@ test("after a new connection the tab sends the chosen gain, and without a choice
   dacs.qv5.inReach = false;
   dacs.qv5.inReach = true;
   expect((await visit()).agreed()).toEqual([6, 6]);
+});
+
+test.each([
+  ["released again", (mic: Mic) => mic.release(12)],
+  ["shown by the next visit", () => effectScope().run(openTab)],
+])("a DAC that was unplugged meanwhile takes the gain when it is %s", async (_, work) => {
+  await outcomeOf(useQV5Store().initQV5());
+  const mic = effectScope().run(openTab)!;
+  mic.release(12);
+  await wait();
+  dacs.qv5.inReach = false;
+  dacs.qv5.inReach = true;
+  expect(dacs.qv5.registers.micGain).toBe(0);
+  work(mic);
+  await wait();
+  expect([mic.gain.value, dacs.qv5.registers.micGain]).toEqual([12, 12]);
 });
 
 test("without a connection the choice is kept, and written by the next release", async () => {

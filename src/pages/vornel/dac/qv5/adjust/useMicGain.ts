@@ -12,21 +12,25 @@ const writeDelay = 250;
 export function useMicGain(openIfOnTop: OpenIfOnTop) {
   const dac = useQV5Store();
   const gain = ref(dac.adcGainDb ?? 0);
-  /** Nothing after a new connection, until the gain has been sent again. */
-  let lastWrittenGain = dac.holdsMicGain() ? dac.adcGainDb : null;
   let hasReleased = false;
   let isWriting = false;
   let needsFollowUp = false;
+  let isShown = true;
 
-  function applyMicGain(db: number) {
-    gain.value = db;
-    lastWrittenGain = db;
+  const isAtDac = () => dac.holdsMicGain() && dac.adcGainDb === gain.value;
+
+  /** A DAC that was unplugged refuses every write until it is set up again. */
+  async function writeToNewlySetUpDac() {
+    const result = await dac.refreshHid();
+    if (result.code !== 0) throw result;
+    await dac.writeAdcGainDb(gain.value);
   }
 
   async function write() {
     needsFollowUp = false;
     try {
-      lastWrittenGain = (await dac.writeAdcGainDb(gain.value)).db;
+      await dac.writeAdcGainDb(gain.value);
+      if (isShown && !dac.holdsMicGain()) await writeToNewlySetUpDac();
     } catch (error) {
       showWriteFailure(error);
     }
@@ -34,12 +38,12 @@ export function useMicGain(openIfOnTop: OpenIfOnTop) {
 
   async function setADCGain() {
     needsFollowUp = isWriting;
-    if (isWriting || gain.value === lastWrittenGain) return;
+    if (isWriting) return;
     if (!dac.isQV5Ready()) return openIfOnTop(() => showNotReady("other.checkUSBConnectionAndPermission"));
     isWriting = true;
     await write();
     isWriting = false;
-    if (needsFollowUp) void setADCGain();
+    if (needsFollowUp && !isAtDac()) void setADCGain();
   }
 
   const writeSoon = debounce(setADCGain, writeDelay);
@@ -52,19 +56,26 @@ export function useMicGain(openIfOnTop: OpenIfOnTop) {
 
   /** Not on connecting: a connection serves either the EQ or the microphone. */
   function agreeWithDac() {
-    if (!dac.isQV5Ready() || dac.holdsMicGain()) return;
-    if (dac.adcGainDb !== null) return void setADCGain();
+    if (!dac.isQV5Ready()) return;
+    const isChosen = dac.adcGainDb !== null;
+    if (isChosen && !dac.holdsMicGain()) return void setADCGain();
     dac.readAdcGainDb().then(
       ({ db }) => {
-        if (db !== null && !hasReleased) applyMicGain(db);
+        if (db !== null && !hasReleased) gain.value = db;
       },
-      (error) => console.warn("[qv5] the microphone gain wasn't read", error),
+      (error) => {
+        console.warn("[qv5] the microphone gain wasn't read", error);
+        if (isChosen && isShown) void setADCGain();
+      },
     );
   }
 
   agreeWithDac();
-  onScopeDispose(events.on("qv5FactoryReset", () => applyMicGain(0)));
-  onScopeDispose(flush);
+  onScopeDispose(events.on("qv5FactoryReset", () => (gain.value = 0)));
+  onScopeDispose(() => {
+    isShown = false;
+    flush();
+  });
 
   function release(db: number) {
     hasReleased = true;
