@@ -5,7 +5,7 @@ import { showToast } from "@/kit/dialogs";
 import { translate } from "@/locale";
 import { showNotReady, showWriteFailure } from "@/services/dacNotices";
 import { dacPresets } from "@/services/eq/dacPresets";
-import { type EqPreset, findPresetBySource, isCustom } from "@/services/eq/presets";
+import { type EqPreset, findPresetBySource, getPresetTitle, isCustom } from "@/services/eq/presets";
 import { mergePresetWithActive } from "@/services/eq/replies";
 import { DEFAULT_EQ_SPEC } from "@/services/eq/spec";
 import type { Band } from "@/utils/dacCurve";
@@ -22,7 +22,7 @@ export interface BandEditorDevice {
   saveToFlash(bands: Band[]): Promise<boolean>;
 }
 
-type Query = Partial<Record<"modelId" | "sourceType" | "refId" | "key", string>>;
+type Query = Partial<Record<"modelId" | "sourceType" | "refId" | "key" | "title", string>>;
 
 const defaultBands = DEFAULT_EQ_FREQS.map((freq): Band => ({ freq, gain: 0, q: DEFAULT_EQ_Q, filter: DEFAULT_FILTER }));
 
@@ -42,6 +42,8 @@ export function useBandEditor(device: BandEditorDevice, query: Query) {
   const bands = shallowRef(defaultBands);
   const eqSpec = computed(() => loaded.value?.spec ?? DEFAULT_EQ_SPEC);
   const isCustomEditable = computed(() => isCustom(loaded.value?.preset));
+  /** The query's title is in the language in which the page was opened. */
+  const title = computed(() => getPresetTitle({ title: query.title ?? "", titleKey: loaded.value?.preset.titleKey ?? null }));
 
   async function loadPreset() {
     const { spec, presetList, active } = await presets.load();
@@ -87,5 +89,5 @@ export function useBandEditor(device: BandEditorDevice, query: Query) {
     }
   }
 
-  return { status, reload, bands, eqSpec, isCustomEditable, isSaving, edit, save: () => send(save) };
+  return { status, reload, title, bands, eqSpec, isCustomEditable, isSaving, edit, save: () => send(save) };
 }

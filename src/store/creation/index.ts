@@ -4,7 +4,7 @@ import type { InspirationWord } from "@api/creation";
 import type { Playlist } from "@api/playlists";
 import type { DictEntry, MusicInfo } from "@api/songs";
 import { events } from "@/events";
-import { translate } from "@/locale";
+import type { MessageKey } from "@/locale";
 import { getMoodDict, getStyleDict } from "@/request/songs";
 import { storage } from "@/storage";
 import { onUserChange } from "../session";
@@ -53,9 +53,9 @@ export const musicCreateStore = defineStore("musicCreate", () => {
   const pointsInUse = shallowRef<readonly object[]>([]);
   const playList = ref<Playlist[]>([]);
   const inspirationTags = ref<InspirationWord[]>([]);
-  const instrumentalTags = ref<{ title: string; value: "style" | "mood"; list: DictEntry[] }[]>([
-    { list: [], title: "", value: "style" },
-    { list: [], title: "", value: "mood" },
+  const instrumentalTags = ref<{ title: MessageKey; value: "style" | "mood"; list: DictEntry[] }[]>([
+    { list: [], title: "other.musicStyle", value: "style" },
+    { list: [], title: "music.mood", value: "mood" },
   ]);
   const isLoadingTags = ref(false);
   const forms = reactive(emptySongForms());
@@ -70,10 +70,8 @@ export const musicCreateStore = defineStore("musicCreate", () => {
   async function loadTags() {
     isLoadingTags.value = true;
     try {
-      const mood = await getMoodDict();
-      Object.assign(instrumentalTags.value[1]!, { title: translate("music.mood"), list: mood.data ?? [] });
-      const style = await getStyleDict();
-      Object.assign(instrumentalTags.value[0]!, { title: translate("other.musicStyle"), list: style.data ?? [] });
+      instrumentalTags.value[1]!.list = (await getMoodDict()).data ?? [];
+      instrumentalTags.value[0]!.list = (await getStyleDict()).data ?? [];
     } catch (error) {
       console.warn("[creation] the style and mood words could not be loaded", error);
     }
