@@ -48,3 +48,27 @@ test.each<[string, MessageKey, boolean]>([
   expect(Boolean(find("li.custom"))).toBe(exists);
   expect(Boolean(find("[role=dialog]:not(.centred-leave-active)"))).toBe(!exists);
 });
+
+test("a late answer leaves the popup that was opened anew for another name", async () => {
+  await open("nothing");
+  const popup = () => find("[role=dialog]:not(.centred-leave-active)");
+  const field = () => popup()!.querySelector("input")!;
+  let answer!: () => void;
+  const reply = vi.mocked(apiRequest).getMockImplementation()!;
+  vi.mocked(apiRequest).mockImplementation(async (request) => {
+    if (request.url === "/eq/app/custom") await new Promise<void>((resolve) => (answer = resolve));
+    return reply(request);
+  });
+  find(".add")!.click();
+  await settle();
+  find("form")!.dispatchEvent(new Event("submit"));
+  popup()!.querySelector("button")!.click();
+  await settle();
+  find(".add")!.click();
+  await settle();
+  field().value = "Other";
+  field().dispatchEvent(new Event("input"));
+  answer();
+  await settle();
+  expect([Boolean(find("li.custom")), field().value]).toEqual([true, "Other"]);
+});

@@ -4,7 +4,9 @@ import { loading, toast } from "@/kit/dialogs";
 import { apiRequest } from "@/request";
 import { storage } from "@/storage";
 import { inPage } from "@/composables/testing";
+import { openModulePage, tap } from "@/components/module-page/testing";
 import { withSpeaker } from "../testing";
+import BluetoothSetting from "./bluetooth-setting.vue";
 import { useSpeakerBluetooth } from "./useSpeakerBluetooth";
 
 vi.mock("@/request");
@@ -64,4 +66,25 @@ test("disconnecting names the connected device and forgets it", async () => {
   await disconnect();
   expect(speaker.sent).toEqual([{ deviceId: "Q8", name: "", activeDeviceName: "Phone", deleteDevice: "true" }]);
   expect(stored()).toEqual(["Den", ""]);
+});
+
+test.each([
+  ["closes the popup", [], undefined],
+  ["leaves a popup that was opened anew for another name", ["Attic"], "Attic"],
+])("the answer to a new name %s", async (_, typedMeanwhile, left) => {
+  const { answer } = await openModulePage(BluetoothSetting, { Bluetooth: { name: "Den" } });
+  const field = () => document.querySelector<HTMLInputElement>("[role=dialog]:not(.centred-leave-active) input");
+  async function type(name: string) {
+    await tap("Den");
+    field()!.value = name;
+    field()!.dispatchEvent(new Event("input"));
+  }
+  await type("Hall");
+  await tap("Confirm");
+  for (const name of typedMeanwhile) {
+    await tap("Cancel");
+    await type(name);
+  }
+  await answer("accept");
+  expect(field()?.value).toBe(left);
 });
