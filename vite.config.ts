@@ -1,3 +1,4 @@
+import { availableParallelism } from "node:os";
 import { fileURLToPath } from "node:url";
 import vue from "@vitejs/plugin-vue";
 import { defineConfig } from "vitest/config";
@@ -51,6 +52,8 @@ export default defineConfig({
     setupFiles: ["scripts/testSettings.ts"],
     restoreMocks: true,
     silent: "passed-only",
+    // A single worker, the default on two processors, would run all files with a DOM as one, which then share their mocks.
+    maxWorkers: Math.max(availableParallelism() - 1, 2),
     // Only what hangs may run into these: a busy machine takes several times as long.
     testTimeout: 30_000,
     teardownTimeout: 60_000,
