@@ -1,11 +1,13 @@
 import type { FeedVideo } from "@api/feed";
 import { delay } from "es-toolkit";
 import { createPinia, setActivePinia } from "pinia";
-import { afterEach, beforeEach, expect, test, vi } from "vitest";
+import { afterEach, beforeEach, expect, onTestFinished, test, vi } from "vitest";
 import { type App, createApp, h, reactive, ref } from "vue";
 import { dialogs } from "@/kit/dialogs";
 import { Page } from "@/kit/pages";
 import { pageKey } from "@/kit/usePage";
+import { translate } from "@/locale";
+import { settings } from "@/settings";
 import { storage } from "@/storage";
 import { globalStore } from "@/store/global";
 import HmrComment from "./HmrComment.vue";
@@ -210,4 +212,14 @@ test("no comment shows twice when the list shifts between pages", async () => {
   await vi.advanceTimersByTimeAsync(100);
   for (let page = 2; page < 6; page += 1) await scroll();
   expect(texts()).toEqual(stored.filter((one) => one !== somebodyElses).map(({ content }) => content));
+});
+
+test("a comment is from just now when it is sent, also to a server in a time zone far ahead", async () => {
+  const { serverTimeZone } = settings;
+  onTestFinished(() => void Object.assign(settings, { serverTimeZone }));
+  Object.assign(settings, { serverTimeZone: "Pacific/Kiritimati" });
+  await start();
+  write("Lovely");
+  await vi.advanceTimersByTimeAsync(100);
+  expect(rows()[0]!.querySelector("time")!.textContent).toBe(translate("other.justNow"));
 });

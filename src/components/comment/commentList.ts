@@ -1,4 +1,3 @@
-import dayjs from "dayjs";
 import type { Rows } from "@api/operation";
 import { type PageState, usePagedList } from "@/composables/usePagedList";
 import type { Comment } from "@api/comments";
@@ -18,7 +17,8 @@ export const ownComment = (viewer: Viewer | undefined, commentId: number, conten
   nickName: viewer?.nickName ?? "",
   avatar: viewer?.avatar ?? "",
   content,
-  createdAt: dayjs().format("YYYY-MM-DD HH:mm:ss"),
+  // With its time zone, which need not be the server's.
+  createdAt: new Date().toISOString(),
   likes: 0,
   hasLiked: false,
   totalReplies: 0,
