@@ -153,12 +153,13 @@ describe("scene jobs", () => {
     ["lip", "the job fails", "other.lipSyncFailed", () => (controls.videosFail = true)],
     ["redraw", "the job fails", "other.storyboardGenerationError", () => (controls.picturesFail = true)],
     ["redraw", "the save fails", "other.generationFailed", () => (line.network = on("saveMvHistory", refused))],
-  ])("%s: when %s, the scene is free again and nothing is kept or charged", async (mode, _, message, provoke) => {
+  ])("%s: when %s, the scene is free again, nothing is kept or charged, and the points are back", async (mode, _, message, provoke) => {
     provoke();
     start(1, mode);
     expect(await nextToast()).toBe(translate(message));
     expect([versionsOf(draft.storyboard)[1], versionsOf(await saved())[1]]).toEqual(["[]", "[]"]);
-    expect([mvCreateStore().loadingData, await balanceOf(user)]).toEqual([[], 300]);
+    await pass(1);
+    expect([mvCreateStore().loadingData, await balanceOf(user), storage.get("point")]).toEqual([[], 300, 300]);
   });
 
   test("a change of user ends running and waiting jobs without another request", async () => {

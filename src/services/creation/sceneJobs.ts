@@ -6,6 +6,7 @@ import { type MessageKey, translate } from "@/locale";
 import { isCurrentUser } from "@/storage";
 import { mvCreateStore } from "@/store/creation";
 import type { SceneJobEntry } from "@/store/creation/types";
+import { loadUserPoint } from "../userPoints";
 import { chargePoints, takePoints } from "./points";
 import { type SceneJobMode, sceneJobKinds } from "./sceneJobKinds";
 import { type WorkingCopy, addVersion, currentEntry } from "./workingCopy";
@@ -61,4 +62,6 @@ async function runSceneJob(draft: WorkingCopy, index: number, mode: SceneJobMode
     fail("other.generationFailed");
   }
   pull(mvCreateStore().loadingData, [job]);
+  // A failed job's points are still missing from the cached balance.
+  void loadUserPoint();
 }

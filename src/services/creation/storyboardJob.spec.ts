@@ -129,7 +129,7 @@ test.each<[string, () => unknown, MessageKey]>([
   const [draft] = await expectEnd([1]);
   expect(line.named("SubmitTextToImageJob")).toHaveLength(1 + 3);
   expect(firstVersions(draft!)[1]!.progress).toBe(0);
-  expect([lastToast(), storage.get("point"), await settled(loadUserPoint())]).toEqual([translate(message), 240, 300]);
+  expect([lastToast(), storage.get("point")]).toEqual([translate(message), 300]);
 });
 
 test.each<[string, MessageKey]>([

@@ -9,6 +9,7 @@ import { downloadAndUpload } from "@/request/upload";
 import { isCurrentUser } from "@/storage";
 import { mvCreateStore } from "@/store/creation";
 import { pictureFormat } from "@/utils/aspectRatios";
+import { loadUserPoint } from "../userPoints";
 import { type DraftTarget, saveDraft } from "./draftSaves";
 import { runJob } from "./jobs";
 import { type TakenPoints, chargePoints } from "./points";
@@ -73,6 +74,8 @@ class StoryboardJob {
     if (failure && this.isWanted()) showToast(translate(failure));
     this.removeCard();
     remove(store.storyboardJobs, (job) => job.id === id);
+    // A failed job's points are still missing from the cached balance.
+    void loadUserPoint();
   }
 
   private entry = () => this.store.storyboardJobs.find((job) => job.id === this.id);
