@@ -6,7 +6,7 @@ import type { StartedPayment } from "./kit/payment";
 import { createStorage } from "./kit/storage";
 import type { Locale } from "./locale/messages";
 import type { MusicInfo } from "@api/songs";
-import type { SongTaskBatch } from "./store/creation/types";
+import type { SongTaskBatch, SongTexts } from "./store/creation/types";
 import type { PlayMode, Schedule } from "./store/music";
 
 /** Points that may be paid for and aren't credited yet, with the payment (and its trade number, once confirmed) or the store's receipt. */
@@ -82,6 +82,8 @@ export interface StoredValues {
   "task-batch": SongTaskBatch[];
   /** The batches of all users that are charged but not yet saved. No end of a session removes them. */
   "paid-batches": SongTaskBatch[];
+  /** Of the song creation modes. */
+  "song-texts": SongTexts;
   "mv-task-list": unknown[];
   loadingData: unknown[];
   "deepseek-key": string;

@@ -93,6 +93,7 @@ const storedKeys: Record<StorageKey, string> = {
   audio_bluetooth_name: forgotten,
   audio_bluetooth_connected_name: forgotten,
   "task-batch": forgotten,
+  "song-texts": forgotten,
   "mv-task-list": forgotten,
   loadingData: forgotten,
 

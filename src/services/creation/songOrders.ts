@@ -46,7 +46,7 @@ function advancedOrder(store: Store): SongOrder {
     selectedTags: theme && { style: [theme.style], mood: [theme.mood] },
     body: { inputType: 20, title: store.advancedName, prompt: store.advancedGeneratedLyrics, makeInstrumental: false, tags: theme?.style },
     options: { keepsUntimedLyrics: true },
-    reset: { advancedName: "", advancedGeneratedLyrics: "", advancedHasGenerated: false, currentStep: 1 },
+    reset: { advancedName: "", advancedInspiration: "", advancedGeneratedLyrics: "", advancedHasGenerated: false, currentStep: 1 },
     inputs: pick(store, ["advancedName", "advancedGeneratedLyrics", "advancedHasGenerated"]),
   };
 }

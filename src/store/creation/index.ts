@@ -1,5 +1,6 @@
+import { isEqual, pick } from "es-toolkit";
 import { defineStore } from "pinia";
-import { computed, reactive, ref, shallowRef, toRefs } from "vue";
+import { computed, reactive, ref, shallowRef, toRefs, watch } from "vue";
 import type { InspirationWord } from "@api/creation";
 import type { Playlist } from "@api/playlists";
 import type { DictEntry, MusicInfo } from "@api/songs";
@@ -8,29 +9,31 @@ import type { MessageKey } from "@/locale";
 import { getMoodDict, getStyleDict } from "@/request/songs";
 import { storage } from "@/storage";
 import { onUserChange } from "../session";
-import type { AudioInfo, MvTaskEntry, SceneJobEntry, SongTaskBatch, TagSelection } from "./types";
+import type { AudioInfo, MvTaskEntry, SceneJobEntry, SongTaskBatch, SongTexts, TagSelection } from "./types";
 
-/** What the user has entered in the creation modes. It outlives their page, but not a restart. */
+const emptySongTexts = (): SongTexts => ({
+  currentStep: 0,
+  advancedState: { lyrics: { theme: null } },
+  advancedName: "",
+  advancedInspiration: "",
+  advancedGeneratedLyrics: "",
+  advancedHasGenerated: false,
+  professionalName: "",
+  professionalGeneratedLyrics: "",
+});
+
+/** What the user has entered in the creation modes. It outlives their page, and the texts outlive the app. */
 const emptySongForms = () => ({
+  ...emptySongTexts(),
   /** The creation page's tab: 0 simple, 1 advanced, 2 professional. */
   currentMode: 0,
 
-  /** The advanced mode's step: 0 theme, 1 lyrics. */
-  currentStep: 0,
-  /** `theme` is a `value` of `themes`. */
-  advancedState: { lyrics: { theme: null as number | null } },
-  advancedName: "",
-  advancedGeneratedLyrics: "",
-  /** Whether the lyrics step shows lyrics, and no longer asks for an idea. */
-  advancedHasGenerated: false,
   /** An index into `modelList`. */
   advancedTempSelectedModel: 0,
 
   /** 0 style, 1 creation. */
   professionalCurrentStep: 0,
   selectedTags: {} as TagSelection,
-  professionalName: "",
-  professionalGeneratedLyrics: "",
   professionalTempSelectedModel: 0,
   professionalMakeInstrumental: false,
   professionalCover: false,
@@ -58,7 +61,16 @@ export const musicCreateStore = defineStore("musicCreate", () => {
     { list: [], title: "music.mood", value: "mood" },
   ]);
   const isLoadingTags = ref(false);
-  const forms = reactive(emptySongForms());
+  const forms = reactive({ ...emptySongForms(), ...(storage.get("song-texts") || {}) });
+  const emptyTexts = emptySongTexts();
+  watch(
+    () => pick(forms, Object.keys(emptyTexts) as (keyof SongTexts)[]),
+    (texts) => {
+      if (isEqual(texts, emptyTexts)) storage.remove("song-texts");
+      else storage.set("song-texts", texts);
+    },
+    { deep: true },
+  );
 
   onUserChange(() => {
     playList.value = [];

@@ -28,6 +28,21 @@ export interface SongTaskBatch {
   refusedClipIds?: string[];
 }
 
+/** What was written by hand or for points, with what it takes to show it again. It outlasts a restart. */
+export interface SongTexts {
+  /** The advanced mode's step: 0 theme, 1 lyrics. */
+  currentStep: number;
+  /** `theme` is a `value` of `themes`. */
+  advancedState: { lyrics: { theme: number | null } };
+  advancedName: string;
+  advancedInspiration: string;
+  advancedGeneratedLyrics: string;
+  /** Whether the lyrics step shows lyrics, and no longer asks for an idea. */
+  advancedHasGenerated: boolean;
+  professionalName: string;
+  professionalGeneratedLyrics: string;
+}
+
 /** The user's own recording. */
 export interface AudioInfo {
   title: string;

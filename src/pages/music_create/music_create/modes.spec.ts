@@ -92,6 +92,15 @@ describe("writing lyrics", () => {
     expect([await balances(), loading.value]).toEqual([{ phone: 298, server: 298 }, null]);
   });
 
+  test("gives lyrics that outlast a restart, with the idea that they were made from", async () => {
+    store.advancedInspiration = "the long way back";
+    await settled(writeLyrics(store.advancedInspiration));
+    setActivePinia(createPinia());
+    const { advancedName, advancedInspiration, advancedGeneratedLyrics, advancedHasGenerated } = musicCreateStore();
+    expect([advancedName, advancedInspiration, advancedHasGenerated]).toEqual(["Home", "the long way back", true]);
+    expect(advancedGeneratedLyrics).toBe(store.advancedGeneratedLyrics);
+  });
+
   test.each<[string, Network]>([
     ["no reply comes", on("generateLyrics", lost)],
     ["the lyrics are empty", on("generateLyrics", () => answer({ code: 200, data: { lyric: "" } }))],
