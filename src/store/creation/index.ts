@@ -61,7 +61,7 @@ export const musicCreateStore = defineStore("musicCreate", () => {
     { list: [], title: "music.mood", value: "mood" },
   ]);
   const isLoadingTags = ref(false);
-  const forms = reactive({ ...emptySongForms(), ...(storage.get("song-texts") || {}) });
+  const forms = reactive({ ...emptySongForms(), ...(storage.get("song-texts") || undefined) });
   const emptyTexts = emptySongTexts();
   watch(
     () => pick(forms, Object.keys(emptyTexts) as (keyof SongTexts)[]),
