@@ -37,9 +37,13 @@ function loadSong(row: MusicInfo, playStart: boolean) {
   loadTrack(playStart);
 }
 
+const isFeedSeen = () => appInFront.value && topRoute() === "pages/index/new-index" && globalStore().tabCurrent === 0;
+
 /** Plays the row on screen from its start. A video starts by itself once it is current. */
 export function startCurrentRow() {
   const store = globalStore();
+  // While the row was on its way, the user has started a track on another page.
+  if (!store.isHomePlay && !isFeedSeen()) return;
   const row = currentRow();
   pauseFeed();
   if (row?.song) loadSong(row.song, true);
@@ -113,8 +117,7 @@ export function goOnInFeed() {
   const store = globalStore();
   const index = playingRow() + 1;
   const next = index > 0 ? store.homeList[index] : undefined;
-  const isFeedSeen = appInFront.value && topRoute() === "pages/index/new-index" && store.tabCurrent === 0;
-  if (!next || !(next.song || isFeedSeen)) store.setPlayState(false);
+  if (!next || !(next.song || isFeedSeen())) store.setPlayState(false);
   else if (index === store.swiperCurrent) startCurrentRow();
   else store.swiperCurrent = index;
 }

@@ -2,7 +2,9 @@ import { afterEach, beforeEach, expect, test, vi } from "vitest";
 import { type App, createApp, h } from "vue";
 import RowPager from "@/components/row-pager/RowPager.vue";
 import { loading } from "@/kit/dialogs";
+import { startTrack } from "@/services/player/controls";
 import { prepareFirstRow } from "@/services/player/feed";
+import { openSingleSongInPlayer } from "@/services/player/openSong";
 import { startOn } from "@/services/player/testing";
 import { apiRequest } from "@/request";
 import { storage } from "@/storage";
@@ -30,6 +32,7 @@ let feed: ReturnType<typeof useRowChange>;
 /** The feed's pager on a phone whose player works, with songs 1 to 10. */
 async function openFeed() {
   const phone = startOn("android");
+  phone.store.isHomePlay = true;
   await phone.store.loadHomeData();
   await advance(1000);
   app = createApp({
@@ -151,6 +154,18 @@ test("a mode whose request fails keeps the rows, and plays from the first", asyn
   await feed.changeListenMode(5);
   await advance(300);
   expect([store.listeningMode, store.swiperCurrent, player.loads.at(-1), loading.value]).toEqual([5, 0, "/1.mp3", null]);
+});
+
+test("a mode that loads late doesn't replace a song that was started on another page meanwhile", async () => {
+  const { player, store } = await openFeed();
+  store.swiperCurrent = 3;
+  await advance(300);
+  const change = feed.changeListenMode(5);
+  await openSingleSongInPlayer({ songId: 77, fileUrl: "/77.mp3" });
+  startTrack();
+  await change;
+  await advance(1000);
+  expect([store.swiperCurrent, player.loads.at(-1), store.playState]).toEqual([0, "/77.mp3", true]);
 });
 
 test.each([
