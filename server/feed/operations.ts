@@ -69,7 +69,7 @@ function feedOf(call: CallOf<typeof feedApi.getPlaylistsByTag>): Entry[] {
   return entries;
 }
 
-/** What has been deleted, withdrawn or blocked since the feed was composed. */
+/** Deleted, withdrawn or blocked since the feed was composed. */
 function isGone(entry: Entry, call: Call): boolean {
   const { userId } = "song" in entry ? entry.song : entry.video;
   const isPublished = "song" in entry ? songs.get(entry.song.songId)?.status === 20 : videos.get(entry.video.mvId) !== undefined;
@@ -104,9 +104,12 @@ export const feedOperations = implement(feedApi, {
     data: scenes.map(({ tagId, tagName, tagNameEn }) => ({ tagId, tagName, tagNameEn, coverUrl: `/media/covers/scene-${tagId}.png` })),
   }),
   getPlaylistsByTag: (call) => {
-    // Filtered after paging, so that the next page doesn't skip a row.
-    const { rows, total } = page(feedOf(call), call.query);
-    return { total, rows: rows.filter((entry) => !isGone(entry, call)).map((entry) => feedRow(entry, call)) };
+    const feed = feedOf(call);
+    const [first] = page(feed, call.query).rows;
+    // The pages before this one keep their length, so that no row is skipped, and this one is filled: the app takes an empty page for the end.
+    if (first) feed.push(...feed.splice(feed.indexOf(first)).filter((entry) => !isGone(entry, call)));
+    const { rows, total } = page(feed, call.query);
+    return { total, rows: rows.map((entry) => feedRow(entry, call)) };
   },
 
   // Fire and forget: the player also sends it for visitors and for deleted songs.

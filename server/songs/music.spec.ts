@@ -191,20 +191,23 @@ test("the feed leaves out blocked authors", async () => {
   expect(rows.some((row) => (row.song ?? row.video)?.userId === 104)).toBe(false);
 });
 
-test("what is withdrawn, deleted or blocked while a user scrolls the feed no longer comes, and no other row is skipped", async () => {
+test("what is withdrawn, deleted or blocked while a user scrolls the feed no longer comes, and the rows after it fill its page", async () => {
   const { data: deleted } = await ben.call("POST /system/song", clip);
   const { data: withdrawn } = await ben.call("POST /system/song", { ...clip, clipId: "c2" });
   const read = async (pageNum: number): Promise<Row[]> =>
     (await anna.call(`GET /playlist/playlists-by-tag?pageNum=${pageNum}&pageSize=100`)).rows;
   await read(1);
-  const before = await read(2);
+  const readOn = async () => [...(await read(2)), ...(await read(3))];
+  const before = await readOn();
   await ben.call("PUT /system/song/status", { songId: withdrawn, status: 30 });
   await ben.call("DELETE /system/song", { songIds: [deleted] });
   await anna.call(`POST /system/relation/blacklist/${anna.userId}/104/true`);
   const isGone = ({ song, video }: Row) => [deleted, withdrawn].includes(song?.songId) || (song ?? video)?.userId === 104;
   for (const songId of [deleted, withdrawn]) expect(before.map(({ song }) => song?.songId)).toContain(songId);
   const worksOf = (rows: Row[]) => rows.map(({ song, video }) => song?.songId ?? `video ${video?.mvId}`);
-  expect(worksOf(await read(2))).toEqual(worksOf(before.filter((row) => !isGone(row))));
+  const after = worksOf(await readOn());
+  const kept = worksOf(before.filter((row) => !isGone(row)));
+  expect([after.length, after.slice(0, kept.length)]).toEqual([200, kept]);
 });
 
 test("tastes are kept for their owner and steer the feed", async () => {
