@@ -9,10 +9,12 @@ import { apiRequest, isRefusal } from ".";
 import { isOutcomeUnknown } from "./lostAnswer";
 import type { RequestOptions } from "./types";
 
+let isOnTop = true;
 vi.mock("@/kit/pages", () => ({
   replacePage: vi.fn(async () => undefined),
   topRoute: () => "pages/about/about",
   currentPages: vi.fn(() => []),
+  guardTopPage: () => (open: () => unknown) => (isOnTop ? open() : undefined),
 }));
 
 interface Sent {
@@ -176,6 +178,20 @@ test("an expiry that is reported late doesn't take the form from a visitor who r
   vi.mocked(currentPages).mockReturnValueOnce(pages);
   await settle(apiRequest({ url: "/a" }));
   expect(replacePage).not.toHaveBeenCalled();
+});
+
+test.each([
+  ["a visitor", true, 1],
+  ["a visitor who has left the page that asked", false, 0],
+  ["a user who has left the page that asked", false, 1],
+])("when a call needs a login, %s (on its page: %s) is led there %i times", async (who, staysOnPage, times) => {
+  storage.remove("refresh_token");
+  if (who.startsWith("a visitor")) storage.remove("userInfo", "user-id");
+  isOnTop = staysOnPage;
+  serve(() => expired);
+  await settle(apiRequest({ url: "/a" }));
+  isOnTop = true;
+  expect(replacePage).toHaveBeenCalledTimes(times);
 });
 
 test.each([

@@ -3,6 +3,7 @@ import type { InputOf, ReplyOf } from "@api/operation";
 import { sessionApi } from "@api/session";
 import { showToast } from "@/kit/dialogs";
 import { type HttpResponse, HttpError, request } from "@/kit/http";
+import { guardTopPage } from "@/kit/pages";
 import { translate } from "@/locale";
 import { settings } from "@/settings";
 import { isCurrentUser, storage } from "@/storage";
@@ -48,6 +49,7 @@ class Call {
   /** An earlier attempt may have reached the server, and brought no answer. */
   private isUnanswered = false;
   private readonly userId = storage.get("user-id");
+  private readonly openIfOnTop = guardTopPage();
   private sentToken: string | undefined;
 
   constructor(private readonly options: RequestOptions) {}
@@ -154,7 +156,9 @@ class Call {
     const refreshToken = storage.get("refresh_token");
     if (!refreshToken) {
       console.info(`[request] ${this.path} needs a login`);
-      endSession();
+      if (this.userId) endSession();
+      // A visitor who has left the page for one that needs no login stays there.
+      else this.openIfOnTop(() => endSession());
       throw body;
     }
     return this.renewAndReplay(refreshToken, body);
