@@ -33,6 +33,8 @@ const linter = {
   rules: {
     "typescript/no-floating-promises": "error",
     "typescript/no-misused-promises": ["error", { checksVoidReturn: false }],
+    // In a "try", a promise that is returned without "await" fails past its "catch".
+    "typescript/return-await": ["error", "error-handling-correctness-only"],
   },
 };
 writeFileSync(join(copies, "tsconfig.json"), JSON.stringify(typescript));

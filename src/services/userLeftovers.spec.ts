@@ -238,17 +238,40 @@ const variablesThatStay: Record<string, string> = {
 
   "./player/currentLyric.ts lastTimeline": player,
   "./player/currentLyric.ts lines": player,
+
+  "../store/audio.ts lastSession": named,
+  "../store/customization/index.ts owner": named,
+  "../store/customization/index.ts newestLoad": underWay,
+  "../store/customization/index.ts loadedModel": "dropped with the options that it names",
+  "../store/global/feed.ts currentLoad": underWay,
+  "../store/device/bluetoothPermissions.ts isOffering": underWay,
+  "../composables/serverWords.ts wordsIn": "lives as long as its page",
+  "../utils/uniqueId.ts lastTimestamp": counter,
+
+  "../pages/index/customization/panels/pictureUpload.ts lists": "goes with the design, which the store forgets",
+  "../pages/index/device/adjust/eq-mode/eq-mode/useQV50Editor.ts lastSender": device,
+  "../pages/music-detail-page/useCoverTones.ts latest": "only a colour",
+  "../pages/music_create/music_create/recording/startRecording.ts plugin": phone,
+  "../pages/personal-info/parts/pendingRecharges.ts underWay": named,
 };
 
-test("no service or request keeps a user's data in a variable of its module", () => {
-  const sources = import.meta.glob<string>(["./**/*.ts", "../request/**/*.ts", "!**/*.spec.ts", "!**/testing.ts"], {
+test("no module and no store keeps a user's data in a variable that isn't state", () => {
+  const sources = import.meta.glob<string>(["../**/*.ts", "!../{kit,simulator}/**", "!**/*.spec.ts", "!**/testing.ts"], {
     query: "?raw",
     import: "default",
     eager: true,
   });
-  const declaration = /^(?:export )?(?:let (\w+)|const (\w+)\b.* = .*(?:\bnew \w*(?:Map|Set)\b.*\(\)|\b(?:ref|reactive|shallowRef)\())/gm;
-  const found = Object.entries(sources).flatMap(([path, source]) =>
-    [...source.matchAll(declaration)].map(([, variable, constant]) => `${path} ${variable ?? constant}`),
-  );
+  const inModule = [
+    /^(?:export )?let (\w+)/gm,
+    /^(?:export )?const (\w+)\b.* = (?:\[\]|\{\});/gm,
+    /^(?:export )?const (\w+)\b.* = .*\b(?:new \w*(?:Map|Set)\b.*\(\)|(?:ref|reactive|shallowRef)\()/gm,
+  ];
+  // A store's function runs once. What a device's store holds is about the device.
+  const inStore = /^ {2}let (\w+)/gm;
+  const found = Object.entries(sources).flatMap(([path, source]) => {
+    const isUsersStore = path.startsWith("../store/") && !path.startsWith("../store/device/");
+    const declarations = isUsersStore ? [...inModule, inStore] : inModule;
+    return declarations.flatMap((declaration) => [...source.matchAll(declaration)].map(([, name]) => `${path} ${name}`));
+  });
   expect(found.filter((name) => !variablesThatStay[name])).toEqual([]);
 });

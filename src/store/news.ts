@@ -54,7 +54,7 @@ export const newsStore = defineStore("news", () => {
       tab.pageNum = pageNum;
       tab.more = received.length < pageSize || tab.rows.length >= (reply.total || 0) ? "nomore" : "loadmore";
       // After a rewind, pages that are held already would add no card.
-      return tab.more === "loadmore" && pageNum * pageSize <= kept.length ? loadNewsList(source) : "loaded";
+      return tab.more === "loadmore" && pageNum * pageSize <= kept.length ? await loadNewsList(source) : "loaded";
     } catch (error) {
       console.warn(`[news] page ${pageNum} of ${source.key} failed`, error);
       tab.more = "failed";

@@ -56,7 +56,7 @@ export const customizationStore = defineStore("customization", () => {
     if (!model.value) return true;
     try {
       const { data } = await getCustomOptions({ spuId: model.value.spuId, categoryId: series.value?.categoryId });
-      if (!isNewest()) return newestLoad;
+      if (!isNewest()) return await newestLoad;
       state.dataList = data ?? [];
       initData(state, inputsBefore);
       loadedModel = [state.categoryCurrent, state.typeCurrent];
