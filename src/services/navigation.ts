@@ -17,7 +17,9 @@ export function jump<Path>(url: PageUrl<Path>, animation: OpeningAnimation = "po
   if (url === opening) return channel;
   guardJump(() => {
     opening = url;
-    channel = openPage(url, animation).finally(() => opening === url && (opening = ""));
+    channel = openPage(url, animation).finally(() => {
+      if (opening === url) opening = "";
+    });
   });
   return channel;
 }

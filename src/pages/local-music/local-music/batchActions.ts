@@ -28,7 +28,9 @@ async function handleBatchUpload(batch: Batch) {
   };
   batch.isBusy = true;
   try {
-    const result = await batchUploadToCloud(candidates, (check) => check.cancelled || tell(textOfCheck(check)));
+    const result = await batchUploadToCloud(candidates, (check) => {
+      if (!check.cancelled) tell(textOfCheck(check));
+    });
     if (result.ok) tell(textOfResult(result));
   } catch {
     tell(translate("other.uploadCloudFailed"));

@@ -33,7 +33,9 @@ export function useCase(feedId: Id | undefined) {
     { once: true },
   );
   // After a login the heart must show that user's like, or the next tap would take it back unseen.
-  onUserChange(() => sessionStore().isLoggedIn && void reload());
+  onUserChange(() => {
+    if (sessionStore().isLoggedIn) void reload();
+  });
 
   const { send } = useSending();
   async function changeLikeStatus() {

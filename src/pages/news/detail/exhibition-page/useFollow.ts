@@ -46,7 +46,9 @@ export function useFollow(item: NewsItem, isProject: boolean) {
   }
 
   // The pause is for a double tap whose first half has been answered already.
-  const handleFollow = () => ensureLoggedIn() && send(follow, 300);
+  async function handleFollow() {
+    if (ensureLoggedIn()) await send(follow, 300);
+  }
 
   return { isFollow: computed(() => Boolean(state.data.value)), handleFollow };
 }
