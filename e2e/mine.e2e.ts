@@ -70,7 +70,7 @@ for (const { route, save, user } of [
     await phone.open(`/${route}`);
     await expect(phone.toast()).toHaveText("Busy");
     const form = phone.route(route);
-    const [field, tile] = [form.getByRole("textbox"), form.locator(".tiles > *").first()];
+    const [field, tile] = [form.getByRole("textbox"), form.locator(".group").first().locator(".tile").first()];
     if (route === profile) await field.fill("Juniper");
     else await tile.click();
     await Promise.all([page.waitForResponse("**/system/user/profile"), button(form, save).click()]);

@@ -76,6 +76,16 @@ test("on the video page the keys act on the film, and afterwards on the song aga
   await hears("audio");
 });
 
+test("a page's own sound ends with the page", async ({ phone }) => {
+  await watchMedia(phone);
+  await phone.start({ user: "13800000001" });
+  await phone.open("/pages/mv/video-clip?id=1");
+  await phone.route("pages/mv/video-clip").getByRole("button", { name: "Play", exact: true }).click();
+  await expect.poll(() => sounding(phone)).toContain("audio");
+  await phone.systemBack();
+  await expect.poll(() => sounding(phone)).toEqual([]);
+});
+
 test("a comment goes to the song that it was begun for, and the next video waits for the panel to close", async ({ phone }) => {
   const { row, hears } = await playFeed(phone, "13800000073");
   const songId = await phone.page.evaluate(() => JSON.parse(localStorage.getItem("app:musicInfo")!).songId);

@@ -84,6 +84,22 @@ it("updates the heart when the track changes by itself", async () => {
   expect(sent).toEqual(["post 8"]);
 });
 
+it("keeps the heart of the track that plays when the answer about the one before comes late", async () => {
+  const { fetch } = globalThis;
+  let answer = () => {};
+  vi.stubGlobal("fetch", async (...request: Parameters<typeof fetch>) => {
+    if (String(request[0]).includes("songId=7")) await new Promise<void>((resolve) => (answer = resolve));
+    return fetch(...request);
+  });
+  favorites.add(7);
+  await open(song);
+  globalStore().setMusicInfo({ ...song, songId: 8 });
+  await settle();
+  answer();
+  await settle();
+  expect(button("Add to favorites")).not.toBeNull();
+});
+
 it("offers a file from the phone neither favourites nor a download", async () => {
   await open(file);
   button("Add to favorites").click();

@@ -145,6 +145,20 @@ test("another listening mode starts from its first row, and pages on from there"
   expect(asked).toEqual(["default:2", "5:1", "5:2"]);
 });
 
+test("the next user's feed pages on from its own first page", async () => {
+  const { store } = await openFeed();
+  storage.set("user-id", 7);
+  store.swiperCurrent = 9;
+  await advance(1500);
+  storage.remove("user-id");
+  await store.loadHomeData();
+  await advance(1000);
+  asked.length = 0;
+  store.swiperCurrent = 9;
+  await advance(500);
+  expect(asked).toEqual(["default:2"]);
+});
+
 test("a mode whose request fails keeps the rows, and plays from the first", async () => {
   const { player, store } = await openFeed();
   store.swiperCurrent = 3;
