@@ -58,3 +58,17 @@ test("charts that fail to load can be retried, and null dictionaries leave the t
   await phone.route(tastes).getByRole("button", { name: "Back" }).click();
   await phone.shows(charts);
 });
+
+test("a visitor finds none of the last user's searches on a page that was left open", async ({ phone }) => {
+  const history = phone.route(search).getByRole("heading", { name: "Search History" });
+  await phone.start({ user: "13800000691" });
+  await phone.post("/search/history", { query: "harbour lights" });
+  await phone.open(`/${search}`);
+  await expect(history).toBeVisible();
+  await phone.page.evaluate(() => ["userInfo", "refresh_token"].forEach((key) => localStorage.setItem(`app:${key}`, '"expired"')));
+  await phone.open("/pages/personal-info/my-task/my-task");
+  await phone.shows("pages/front/login");
+  await phone.systemBack();
+  await phone.shows(search);
+  await expect(history).toHaveCount(0);
+});

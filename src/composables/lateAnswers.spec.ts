@@ -1,5 +1,6 @@
-import { expect, test, vi } from "vitest";
+import { expect, onTestFinished, test, vi } from "vitest";
 import type { Ref } from "vue";
+import { locale } from "@/locale";
 import { usePagedList } from "./usePagedList";
 import { useRequest } from "./useRequest";
 
@@ -70,6 +71,19 @@ for (const [name, use] of Object.entries(shared)) {
     await slow.answer(1);
     await slow.answer();
     expect([list.rows.value, slow.request.mock.calls.length]).toEqual([[], 2]);
+  });
+
+  test(`${name}: a first reply in the former language isn't shown`, async () => {
+    onTestFinished(() => void (locale.value = "en"));
+    locale.value = "en";
+    const slow = slowServer();
+    const list = use(slow);
+    void list.reload();
+    locale.value = "zh-Hans";
+    slow.server.rows = [{ id: 5, isLiked: false }];
+    await slow.answer();
+    await slow.answer();
+    expect(list.rows.value).toEqual(slow.server.rows);
   });
 }
 

@@ -66,6 +66,15 @@ test("replies for the user who has left don't reach the next one", async () => {
   expect([storage.get("point"), userStore().followsInfo.rows]).toEqual(["", []]);
 });
 
+test("a log-out ends the unfinished creations, also when the same user returns", async () => {
+  startOn("android");
+  const jobs = [musicCreateStore().taskBatch, mvCreateStore().loadingData] as object[][];
+  for (const list of jobs) list.push({});
+  await logout();
+  storage.set("user-id", 7);
+  expect(jobs).toEqual([[], []]);
+});
+
 test("the last earphone design leaves the phone with its owner", async () => {
   startOn("android");
   storage.set("order-param", { spuId: 1, customDetail: [{ typeId: 1, optionId: 1, optionValue: "13900000007" }], countPrice: 400 });
