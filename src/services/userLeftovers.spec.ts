@@ -238,6 +238,8 @@ const variablesThatStay: Record<string, string> = {
 
   "./player/currentLyric.ts lastTimeline": player,
   "./player/currentLyric.ts lines": player,
+  "./player/steps.ts queuedTrack": player,
+  "./player/steps.ts deletedTrack": player,
 
   "../store/audio.ts lastSession": named,
   "../store/customization/index.ts owner": named,
