@@ -125,10 +125,15 @@ it("adds the song that a new playlist was made for, even if the picker is open f
   const creation = create("Road trip");
   await settle();
   picker.value!.open({ songId: 8 });
+  find(".create").click();
+  const field = find<HTMLInputElement>("form input");
+  field.value = "Slow songs";
+  field.dispatchEvent(new Event("input"));
   await creation;
   await settle();
   expect(added()).toEqual([{ playlistId: 2, songId: 7 }]);
-  expect(find(".bottom-sheet").inert).toBe(false);
+  expect([...document.querySelectorAll<HTMLElement>(".bottom-sheet")].map(({ inert }) => inert)).toEqual([false, false]);
+  expect(field.value).toBe("Slow songs");
 });
 
 it("doesn't show a user's playlists to the next one when they arrive late", async () => {
