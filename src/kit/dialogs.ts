@@ -121,6 +121,7 @@ function ask<Kind extends Dialog["kind"]>(kind: Kind, options: Extract<Dialog, {
       },
     } as unknown as Dialog;
     dialogs.push(dialog);
+    catchSecondTap();
   });
 }
 

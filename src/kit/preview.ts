@@ -11,6 +11,7 @@ export async function previewImage(pictures: string[], start = 0) {
   const addresses = await Promise.all(pictures.map(addressOf));
   closePreview();
   preview.value = { pictures: addresses, start };
+  catchSecondTap();
 }
 
 /** The system's back press closes the viewer. */
