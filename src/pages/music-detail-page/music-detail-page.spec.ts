@@ -100,6 +100,23 @@ it("keeps the heart of the track that plays when the answer about the one before
   expect(button("Add to favorites")).not.toBeNull();
 });
 
+it("keeps a heart that was given while an earlier check was on its way", async () => {
+  const server = fetch;
+  const late: (() => void)[] = [];
+  vi.stubGlobal("fetch", async (...request: Parameters<typeof fetch>) => {
+    const reply = await server(...request);
+    if (String(request[0]).includes("/check") && !favorites.has(7)) await new Promise<void>((resolve) => late.push(resolve));
+    return reply;
+  });
+  await open(song);
+  favorites.add(7);
+  button("Add to favorites").click();
+  await settle();
+  for (const answer of late) answer();
+  await settle();
+  expect([late.length, button("Remove from Favorites")]).toEqual([1, expect.anything()]);
+});
+
 it("offers a file from the phone neither favourites nor a download", async () => {
   await open(file);
   button("Add to favorites").click();

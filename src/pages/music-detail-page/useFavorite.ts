@@ -16,12 +16,14 @@ export function useFavorite() {
   const { getAnimationState, triggerAnimation } = useAnimation();
   const songId = computed(() => store.musicInfo.songId);
   const isFavorite = ref(false);
+  let newestCheck = 0;
 
   async function check() {
+    const thisCheck = (newestCheck += 1);
     const id = songId.value;
     if (!id || !isLoggedIn()) return;
     const reply = await checkFavorite({ songId: id }).catch(() => undefined);
-    if (reply && id === songId.value) isFavorite.value = reply.data;
+    if (reply && thisCheck === newestCheck) isFavorite.value = reply.data;
   }
 
   // The user may come back from the login page.
