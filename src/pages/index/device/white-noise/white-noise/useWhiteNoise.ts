@@ -1,6 +1,7 @@
 import { computed, ref, shallowRef } from "vue";
 import type { SleepTimer } from "@api/speaker";
 import type { WhiteNoiseEcho, WhiteNoisePreset } from "@api/speakerModules";
+import { useSending } from "@/composables/useSending";
 import { useSpeakerModule } from "@/composables/useSpeakerModule";
 import { showToast } from "@/kit/dialogs";
 import { translate } from "@/locale";
@@ -29,7 +30,7 @@ export function useWhiteNoise() {
   const selectedPresetKey = ref("");
   /** The choice hasn't been cast yet, so no report replaces it. */
   let hasPicked = false;
-  const casting = ref(false);
+  const { busy: casting, send: cast } = useSending();
   const committedSleepTimer = committedValue<SleepTimer>(noTimer);
 
   const speaker = useSpeakerModule({
@@ -78,16 +79,16 @@ export function useWhiteNoise() {
     const key = selectedPresetKey.value;
     if (!key) return showToast(translate("other.pleaseSelectWhiteNoise"));
     const sleepTimer = sleep.resolve();
-    if (sleepTimer === undefined || casting.value) return;
-    casting.value = true;
-    store.setExclusiveSwitch("noiseSwitch");
-    const { ok, isLatest } = await sendWhiteNoiseControl(sleepTimer, key);
-    casting.value = false;
-    if (!ok || !isLatest) return;
-    hasPicked = selectedPresetKey.value !== key;
-    store.whiteNoise = { open: true, type: key };
-    store.noiseValue = key;
-    showToast(translate("other.castToScreenSuccess"));
+    if (sleepTimer === undefined) return;
+    await cast(async () => {
+      store.setExclusiveSwitch("noiseSwitch");
+      const { ok, isLatest } = await sendWhiteNoiseControl(sleepTimer, key);
+      if (!ok || !isLatest) return;
+      hasPicked = selectedPresetKey.value !== key;
+      store.whiteNoise = { open: true, type: key };
+      store.noiseValue = key;
+      showToast(translate("other.castToScreenSuccess"));
+    });
   }
 
   return { speaker, sleep, displayList, selectedPresetKey, casting, selectNoise, castToScreen };
