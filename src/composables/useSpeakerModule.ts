@@ -1,8 +1,8 @@
-import { nextTick, readonly, ref } from "vue";
+import { nextTick, readonly, ref, watch } from "vue";
 import type { ModuleType, Modules, PresetType, Presets, SystemSettingEcho } from "@api/speakerModules";
 import { showToast, withLoading } from "@/kit/dialogs";
 import { onPageReturn, usePage } from "@/kit/usePage";
-import { translate } from "@/locale";
+import { locale, translate } from "@/locale";
 import { getDevicePresets, pickModuleData, pickPresets, requestModuleEcho } from "@/request/speaker";
 import { controlErrorMsg, knownSpeaker, requireSpeaker } from "@/services/speaker";
 import { isCurrentUser, storage } from "@/storage";
@@ -40,7 +40,7 @@ export function useSpeakerModule<Module extends ModuleType, Preset extends Prese
   options: ModuleOptions<Module, Preset>,
 ) {
   const { tag, presets, offersBinding = false } = options;
-  const { query } = usePage<"pages/acoustic/acoustic">();
+  const { query, isOnTop } = usePage<"pages/acoustic/acoustic">();
   const store = options.queryOnly ? undefined : audioStore();
   const deviceId = query.id || store?.deviceInfo.deviceId || "";
   const deviceName = query.name || store?.deviceInfo.deviceName || "";
@@ -143,8 +143,13 @@ export function useSpeakerModule<Module extends ModuleType, Preset extends Prese
   if (deviceId) store?.selectSpeaker(deviceId, deviceName);
   void loadModuleState();
 
-  onPageReturn(() => {
+  function reload() {
     if (deviceId) void loadModuleState();
+  }
+  onPageReturn(reload);
+  // The speaker's reports and presets come translated. A covered page reads them on its return.
+  watch(locale, () => {
+    if (isOnTop()) reload();
   });
 
   return {

@@ -4,7 +4,8 @@ import { checkedNames, namesOf, openModulePage, presetsOf, tap, toggle } from "@
 import { settle } from "@/composables/testing";
 import { events } from "@/events";
 import { toast } from "@/kit/dialogs";
-import { translate } from "@/locale";
+import { locale, setLocale, translate } from "@/locale";
+import { apiRequest } from "@/request";
 import { storage } from "@/storage";
 import { audioStore } from "@/store/audio";
 import WhiteNoise from "./white-noise.vue";
@@ -41,6 +42,16 @@ test("the speaker's list orders and names the cards", async () => {
   await open({ ThemeList: [{ key: "wind", name: "Gale" }, { key: "unknown" }, { key: "rain" }], activeKey: "rain" });
   expect(namesOf("[role=radio]")).toEqual(["Gale", "rain"]);
   expect(checkedNames()).toEqual(["rain"]);
+});
+
+test("the cards are read again in a new language", async () => {
+  await open({});
+  const before = locale.value;
+  onTestFinished(() => setLocale(before));
+  vi.mocked(apiRequest).mockClear();
+  setLocale(before === "en" ? "zh-Hans" : "en");
+  await settle();
+  expect(vi.mocked(apiRequest).mock.calls.map(([{ url }]) => url)).toEqual(["/device/presets/Q8", "/device/module/request"]);
 });
 
 test.each<[string, number?]>([["0.5"], ["481"], ["soon"], [""], ["480", 480], ["1", 1], ["12.9", 12]])(
