@@ -49,5 +49,6 @@ function returnIn(language: string) {
 async function readLines() {
   await new Promise((resolve) => setTimeout(resolve, 30));
   const pages = [...document.querySelectorAll<HTMLElement>("#screen [data-route]:not(.covered, .leaving)")];
-  return pages.flatMap((page) => page.innerText.split("\n")).map((line) => line.trim());
+  // Some titles are numbered.
+  return pages.flatMap((page) => page.innerText.split("\n")).map((line) => line.trim().replace(/^\d+\./, ""));
 }
