@@ -61,7 +61,9 @@ for (const speed of ["quick", "slow"] as const) {
     await phone.systemBack();
 
     await phone.open(`/${history}?type=history`);
-    await button(phone.route(history), / …$/).first().click();
+    await button(phone.route(history), /, More$/)
+      .first()
+      .click();
     const next = button(sheet(phone), "Play next");
     await next.waitFor();
     await page.waitForTimeout(400);

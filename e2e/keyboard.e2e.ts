@@ -38,3 +38,46 @@ test("a slider moves by keys, and the focus is where it was after going back", a
   await button(screen, /^Custom 1/).press("Shift+Enter");
   await expect(button(screen, "Delete Preset")).toBeVisible();
 });
+
+test("the arrow keys swipe through the feed, and a comment is deleted by keys", async ({ phone }) => {
+  const home = "pages/index/new-index";
+  await phone.start({ user: "13919360004" });
+  await button(phone.route("pages/pure_music/pure_music"), "Home").press("Enter");
+  await phone.shows(home);
+  const screen = phone.route(home);
+  const row = screen.locator(".row-pager .row:not([inert])");
+  const isAt = (index: number) => expect(row).toHaveAttribute("style", `transform: translateY(${index * 100}%);`);
+  await press(phone, "ArrowDown");
+  await isAt(1);
+  await press(phone, "ArrowDown");
+  await isAt(2);
+  // The slider needs the key itself.
+  await row.getByRole("slider").press("ArrowUp");
+  await button(screen, "Search").press("ArrowUp");
+  await isAt(1);
+
+  await button(row, /^Comments/).press("Enter");
+  await screen.getByRole("textbox", { name: "Leave your story" }).fill("Written by keys");
+  await button(screen, "Send").press("Enter");
+  const comment = screen.getByRole("article").filter({ hasText: "Written by keys" });
+  await button(comment, "Reply").press("Shift+Enter");
+  await expect(screen.getByRole("menu")).toBeFocused();
+  await press(phone, "ArrowUp");
+  await expect(screen.getByRole("menuitem", { name: "Delete" })).toBeFocused();
+  await press(phone, "Escape");
+  await expect(button(comment, "Reply")).toBeFocused();
+  await button(comment, "Reply").press("Shift+Enter");
+  await screen.getByRole("menuitem", { name: "Delete" }).press("Enter");
+  await button(phone.page.getByRole("alertdialog"), "Delete").press("Enter");
+  await expect(comment).toHaveCount(0);
+});
+
+test("Tab begins in the page that has opened, and in the tab that was chosen", async ({ phone }) => {
+  await phone.start({ user: "13919360005" });
+  await button(phone.route("pages/pure_music/pure_music"), "My Account").press("Enter");
+  await phone.shows("pages/personal-info/personal-info");
+  await button(phone.route("pages/personal-info/personal-info"), "Metropolis").press("Enter");
+  await phone.shows("pages/pure_music/pure_music");
+  await press(phone, "Tab");
+  await expect(button(phone.route("pages/pure_music/pure_music"), "Exhibition of Works")).toBeFocused();
+});

@@ -72,7 +72,7 @@ test("a created song is withdrawn, downloaded and deleted, and a long tier loads
       .locator(".tier-slide")
       .first()
       .evaluate((slide) => slide.scrollTo(0, slide.scrollHeight));
-    await expect(button(page, "Take 1 …")).toBeInViewport({ timeout: 300 });
+    await expect(button(page, "Take 1, More")).toBeInViewport({ timeout: 300 });
   }).toPass();
 
   // The same tier on a page that scrolls as a whole, and from one end straight to the next.
@@ -80,12 +80,12 @@ test("a created song is withdrawn, downloaded and deleted, and a long tier loads
   const tier = phone.route(songList);
   await expect(async () => {
     await tier.locator(".page-scroll").evaluate((area) => area.scrollTo(0, area.scrollHeight));
-    await expect(button(tier, "Take 1 …")).toBeInViewport({ timeout: 300 });
+    await expect(button(tier, "Take 1, More")).toBeInViewport({ timeout: 300 });
   }).toPass({ timeout: 15_000 });
   await phone.systemBack();
 
   await page.getByRole("tab", { name: "Professional" }).click();
-  await expect(button(page, "Finale …")).toBeInViewport({ ratio: 1 });
+  await expect(button(page, "Finale, More")).toBeInViewport({ ratio: 1 });
   await choose(phone, created, "Finale", "Make Private");
   await expect(phone.toast()).toContainText(/private/i);
   await choose(phone, created, "Finale", "Download");

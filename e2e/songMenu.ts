@@ -4,7 +4,7 @@ export const sheet = (phone: Phone) => phone.page.locator(".bottom-sheet:not([in
 
 /** Chooses from a song's menu. A menu ignores taps for a second after the last one, so it taps until the menu has closed. */
 export async function choose(phone: Phone, route: string, title: string, entry: string) {
-  await button(phone.route(route), `${title} …`).click(inPager);
+  await button(phone.route(route), `${title}, More`).click(inPager);
   const target = button(sheet(phone), entry);
   await target.waitFor();
   await expect(async () => {

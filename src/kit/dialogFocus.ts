@@ -1,8 +1,9 @@
 import type { Directive } from "vue";
+import { focusPath, giveFocus } from "./focusPath";
 
 const focusable = "a[href], button, input, select, textarea, [tabindex]:not([tabindex='-1'])";
-/** The open dialogs, each with the element that had the focus before it. */
-const openers = new WeakMap<HTMLElement, Element | null>();
+/** The open dialogs, each with what had the focus before it. */
+const openers = new WeakMap<HTMLElement, Element[]>();
 let headingCount = 0;
 
 function nameByHeading(dialog: HTMLElement) {
@@ -30,16 +31,16 @@ function restoreFocus(dialog: HTMLElement) {
   const opener = openers.get(dialog);
   openers.delete(dialog);
   const focused = document.activeElement;
-  if (focused !== document.body && !dialog.contains(focused)) return;
-  // Not to a text field: that would bring the keyboard up again.
-  if (opener instanceof HTMLElement && !opener.matches("input, textarea")) opener.focus({ preventScroll: true });
+  // A tap beside the dialog gives the focus to what contains both.
+  const isElsewhere = focused && !focused.contains(dialog) && !dialog.contains(focused);
+  if (opener && !isElsewhere) giveFocus(opener);
 }
 
 function update(dialog: HTMLElement, isOpen = true) {
   if (!isOpen) return restoreFocus(dialog);
   nameByHeading(dialog);
   if (openers.has(dialog)) return;
-  openers.set(dialog, document.activeElement);
+  openers.set(dialog, focusPath());
   if (!dialog.contains(document.activeElement)) dialog.focus({ preventScroll: true });
 }
 

@@ -2,6 +2,8 @@ import { afterEach, beforeEach, expect, test, vi } from "vitest";
 import { type App, createApp, h } from "vue";
 import RowPager from "@/components/row-pager/RowPager.vue";
 import { loading } from "@/kit/dialogs";
+import { Page } from "@/kit/pages";
+import { pageKey } from "@/kit/usePage";
 import { startTrack } from "@/services/player/controls";
 import { prepareFirstRow } from "@/services/player/feed";
 import { openSingleSongInPlayer } from "@/services/player/openSong";
@@ -43,6 +45,7 @@ async function openFeed() {
         h(RowPager, { rows: phone.store.homeList, current: phone.store.swiperCurrent, onChange: feed.swiperChange }, { default: slot });
     },
   });
+  app.provide(pageKey, new Page({ path: "test" }, {}, {}));
   app.mount(document.body.appendChild(document.createElement("div")));
   asked.length = 0;
   return phone;

@@ -97,6 +97,12 @@ export class EarphoneView {
     this.requestRender();
   }
 
+  /** Turns the earphone to the right, by an angle in radians. */
+  turn(angle: number) {
+    this.camera.position.applyAxisAngle(this.camera.up, -angle);
+    this.requestRender();
+  }
+
   setPaused(isPaused: boolean) {
     this.isPaused = isPaused;
     cancelAnimationFrame(this.frame);

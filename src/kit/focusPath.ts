@@ -1,0 +1,16 @@
+/** What has the focus, and all that contains it, from the inside out. */
+export function focusPath(): Element[] {
+  const path: Element[] = [];
+  for (let element = document.activeElement; element; element = element.parentElement) path.push(element);
+  return path;
+}
+
+/** Gives the focus to the first element that can take it: when a row has been deleted, what held the row. */
+export function giveFocus(path: Element[]) {
+  for (const element of path) {
+    // Not to a text field: that would bring the keyboard up again.
+    if (!(element instanceof HTMLElement) || element.matches("input, textarea")) continue;
+    element.focus({ preventScroll: true });
+    if (document.activeElement === element) return;
+  }
+}
