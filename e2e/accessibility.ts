@@ -10,8 +10,10 @@ declare global {
 const rules = {
   // The text that a button shows must be in its name, or voice control can't press it.
   "label-content-name-mismatch": { enabled: true },
-  // Slow, and it can't judge text over pictures or while it fades in.
+  // Slow, and it can't judge text over pictures.
   "color-contrast": { enabled: false },
+  // Browsers let the keyboard scroll such an area by themselves.
+  "scrollable-region-focusable": { enabled: false },
   // A phone's screen isn't parted into landmarks.
   region: { enabled: false },
 };

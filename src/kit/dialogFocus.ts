@@ -36,6 +36,12 @@ function restoreFocus(dialog: HTMLElement) {
   if (opener && !isElsewhere) giveFocus(opener);
 }
 
+/** Whether an open dialog above the pages has the focus. One that is fading out hasn't. */
+export function hasDialogFocus(): boolean {
+  const dialog = document.activeElement?.closest<HTMLElement>("[role$='dialog']");
+  return Boolean(dialog && openers.has(dialog) && !dialog.closest(".page"));
+}
+
 function update(dialog: HTMLElement, isOpen = true) {
   if (!isOpen) return restoreFocus(dialog);
   nameByHeading(dialog);
