@@ -90,8 +90,11 @@ test("the feed's song goes on when the session expires", async ({ phone }) => {
   const { button } = await openFeed(phone);
   await button("Play").first().click();
   await expect.poll(() => sounding(phone)).toEqual(["audio"]);
-  await phone.page.evaluate(() => ["userInfo", "refresh_token"].forEach((key) => localStorage.setItem(`app:${key}`, '"expired"')));
-  await button(/^Add to favorites/).click();
+  // In one step, since a request in the background may meet the expired session before a tap does.
+  await button(/^Add to favorites/).evaluate((heart: HTMLElement) => {
+    for (const key of ["userInfo", "refresh_token"]) localStorage.setItem(`app:${key}`, '"expired"');
+    heart.click();
+  });
   await phone.shows("pages/front/login");
   expect(await sounding(phone)).toEqual(["audio"]);
 });
