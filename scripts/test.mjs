@@ -71,14 +71,16 @@ process.on("exit", (code) => console.info(`\n${total("passed")} passed, ${Math.m
 installPackages();
 mkdirSync(join(root, ".cache"), { recursive: true });
 
-console.info("Building, and checking format, lint, types and unit tests …");
-const building = run(build);
-results.push(...(await Promise.all(sideBySide.map(run))));
-const built = await building;
-results.push(built);
-
-if (built.failed === 0) {
+console.info("Building and testing …");
+/** Side by side with the checks, since neither uses all cores all the time. */
+async function testBuiltApp() {
+  const built = await run(build);
+  results.push(built);
+  if (built.failed > 0) return;
   installTestBrowser();
   results.push(await run(endToEnd));
 }
+const checked = Promise.all(sideBySide.map(async (step) => results.push(await run(step))));
+await testBuiltApp();
+await checked;
 process.exitCode = total("failed") === 0 ? 0 : 1;
