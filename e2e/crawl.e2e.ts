@@ -9,10 +9,12 @@ import { findLastLeaks, findLeaks, watchLeaks } from "./leaks";
 import { findOldTexts } from "./languageChange";
 import { expect, test } from "./phone";
 
-/** Every phone opens every route bare. To save time, the example addresses are left to one visitor and one user. */
+/**
+ * Every phone opens every route bare. To save time, the example addresses are left to one visitor and one user, and there is
+ * no visitor on Android: only the login page differs for a visitor, and it has its own tests.
+ */
 const phones = [
   { platform: "android", language: "en", user: exampleUserPhone, withExamples: true },
-  { platform: "android", language: "en", user: undefined, withExamples: false },
   { platform: "ios", language: "zh-Hans", user: exampleUserPhone, withExamples: false },
   { platform: "ios", language: "zh-Hans", user: undefined, withExamples: true },
 ] as const;

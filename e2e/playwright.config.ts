@@ -1,5 +1,8 @@
 import { defineConfig } from "@playwright/test";
-import { findTestBrowser } from "../scripts/prepare.mjs";
+import { findTestBrowser, root } from "../scripts/prepare.mjs";
+
+// Every worker has its own server.
+process.env.SHARED_PICTURES ??= `${root}/.cache/pictures`;
 
 const fakeMicrophone = ["--use-fake-device-for-media-stream", "--use-fake-ui-for-media-stream"];
 
