@@ -1,5 +1,5 @@
 import type { Locator, Route } from "@playwright/test";
-import { type Phone, button, expect, test } from "./phone";
+import { type Phone, button, expect, inPager, test } from "./phone";
 
 const routes = {
   product: "pages/index/panel-customization/panel-customization",
@@ -19,6 +19,8 @@ async function reach(phone: Phone, target: Locator, route: string) {
 
 const choose = (place: Locator, name: string) => place.getByRole("radio", { name }).click();
 const openTab = (place: Locator, name: string) => place.getByRole("tab", { name }).click();
+/** A quick second tap is caught. While it waits, Playwright would scroll to the page's end, which opens the selection sheet. */
+const next = (wizard: Locator) => button(wizard, "Next").click(inPager);
 
 test("from the entry page through the wizard to an order among the custom orders, on a phone without WebGL", async ({ phone, page }) => {
   await page.addInitScript(() => {
@@ -43,13 +45,12 @@ test("from the entry page through the wizard to an order among the custom orders
   const product = await reach(phone, button(phone.route("pages/index/index"), "Custom Earphones"), routes.product);
   const wizard = await reach(phone, button(product, "Customize Now"), routes.wizard);
   await expect(wizard.getByRole("alert")).toContainText("The 3D preview can't be shown");
-  const next = () => button(wizard, "Next").click();
   await openTab(wizard, "Studio");
   await choose(wizard, "Linea 6");
-  await next();
+  await next(wizard);
   await openTab(wizard, "Custom-Molded");
   await wizard.getByRole("textbox").fill("13912345678");
-  await next();
+  await next(wizard);
   await openTab(wizard, "Own picture");
   await button(wizard, "Finish Design").click();
   await expect(phone.toast()).toHaveText("Step 3, Faceplate: upload a picture");
@@ -57,11 +58,11 @@ test("from the entry page through the wizard to an order among the custom orders
   const upload = new Promise<Route>((hold) => void page.route("**/common/upload", hold));
   await chooser.setFiles("public/static/logo1.png");
   const slowUpload = await upload;
-  await next();
+  await next(wizard);
   await slowUpload.continue();
   await expect(button(wizard, "Share")).toBeVisible();
   await choose(wizard, "Clear");
-  await next();
+  await next(wizard);
   await openTab(wizard, "Letters");
   await wizard.getByLabel("Left").pressSequentially("ANNA");
   await wizard.getByLabel("Right").fill("B");
@@ -95,8 +96,8 @@ test("a shared design opens for another user with the same choices at the same p
   await phone.open(`/${routes.wizard}`);
   const wizard = phone.route(routes.wizard);
   await openTab(wizard, "Everyday");
-  await button(wizard, "Next").click();
-  await button(wizard, "Next").click();
+  await next(wizard);
+  await next(wizard);
   await openTab(wizard, "Presets");
   await choose(wizard, "Abalone");
   await button(wizard, "Share").click();
