@@ -11,7 +11,7 @@ export default defineConfig({
   testDir: ".",
   outputDir: "../.cache/e2e",
   fullyParallel: true,
-  workers: "75%",
+  workers: "100%",
   timeout: 60_000,
   expect: { timeout: 10_000 },
   reporter: [["line"], ["json", { outputFile: "../.cache/e2e.json" }]],
