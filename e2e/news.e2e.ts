@@ -51,8 +51,6 @@ test("reading a contest, following it twice and signing up", async ({ phone }) =
 
   await button(page, "Follow").click();
   await expect(phone.toast()).toHaveText("Followed successfully");
-  // Sooner it would be the second half of a double tap.
-  await phone.page.waitForTimeout(300);
   await button(page, "Following").click();
   await expect(phone.toast()).toHaveText("You're already following");
 

@@ -45,9 +45,8 @@ export function useFollow(item: NewsItem, isProject: boolean) {
     state.data.value = true;
   }
 
-  // The pause is for a double tap whose first half has been answered already.
   async function handleFollow() {
-    if (ensureLoggedIn()) await send(follow, 300);
+    if (ensureLoggedIn()) await send(follow);
   }
 
   return { isFollow: computed(() => Boolean(state.data.value)), handleFollow };
