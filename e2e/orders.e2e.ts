@@ -227,6 +227,12 @@ test("one order runs out on its page, and another is cancelled from the list", a
   await expect(title(phone)).toHaveText("Order Closed");
   await expect(button(phone.route(detail), "Pay Now")).toHaveCount(0);
 
+  // The server's clock counts, which hasn't moved.
+  await page.route("**/my-orders*", async (route) => {
+    const { rows, ...reply } = await (await route.fetch()).json();
+    const overdue = rows.map((order: object) => ({ ...order, paymentDeadline: "2026-01-01 00:00:00" }));
+    await route.fulfill({ json: { ...reply, rows: overdue } });
+  });
   await phone.open(`/${list}`);
   await page.getByRole("tab", { name: "To Pay" }).click();
   await expect(rowsOf(phone)).toHaveCount(1);

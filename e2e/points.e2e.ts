@@ -105,9 +105,9 @@ for (const [index, [platform, country, call, toast]] of (
   [
     ["android", "CN", "/pay/wx/status/", "Payment verification failed"],
     ["android", "US", "/paypal/captureOrder", "Payment verification failed"],
-    ["android", "CN", "/pay/addPoints", "Crashed"],
-    ["ios", "CN", "/pay/iap/verifyReceipt", "Crashed"],
-    ["ios", "CN", "/pay/addPoints", "Crashed"],
+    ["android", "CN", "/pay/addPoints", "You have paid. Your points will follow."],
+    ["ios", "CN", "/pay/iap/verifyReceipt", "You have paid. Your points will follow."],
+    ["ios", "CN", "/pay/addPoints", "You have paid. Your points will follow."],
   ] as const
 ).entries()) {
   test(`on ${platform}, paid points arrive after ${call} has failed and the app has restarted`, async ({ phone, page }) => {

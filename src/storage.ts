@@ -13,6 +13,8 @@ import type { PlayMode, Schedule } from "./store/music";
 export interface PendingRecharge {
   userId: number | string;
   pointsToAdd: number;
+  /** The server may have credited it, without an answer. */
+  wasSent?: true;
   proof: (StartedPayment & { outTradeNo?: string }) | ReceiptOrder;
 }
 

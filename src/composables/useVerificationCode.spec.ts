@@ -70,7 +70,7 @@ test.each([
 
 test("a code whose sending got no answer may still arrive, and the next one needn't wait", async () => {
   const { label, disabled, getCode, sentTo } = form();
-  send.mockImplementation(() => settleLostAnswer({ url: "/send", repeat: "once" }, new Error("no answer")));
+  send.mockImplementation(() => settleLostAnswer({ url: "/send", repeat: "once" }, Date.now(), new Error("no answer")));
   await getCode();
   expect([sentTo.value, label.value, disabled.value]).toEqual(["13800000001", "Resend", false]);
 });

@@ -7,6 +7,8 @@ interface ToastOptions {
   /** How long it stays, in ms. */
   duration?: number;
   icon?: "none" | "default" | "success" | "error";
+  /** For how long no other toast replaces it, in ms. For what tells more than the general failure that its caller shows next. */
+  hold?: number;
 }
 
 export interface ModalOptions {
@@ -36,19 +38,22 @@ interface ActionOptions {
   cancelText?: string;
 }
 
-export const toast = shallowRef<(Required<ToastOptions> & { text: string }) | null>(null);
+export const toast = shallowRef<(Required<Omit<ToastOptions, "hold">> & { text: string }) | null>(null);
 export const loading = shallowRef<{ text: string } | null>(null);
 export const dialogs = shallowReactive<Dialog[]>([]);
 
 let toastTimer: ReturnType<typeof setTimeout> | undefined;
+let heldUntil = 0;
 let maskTimer: ReturnType<typeof setTimeout> | undefined;
 /** Counts the masks that the user has dismissed. */
 const dismissals = shallowRef(0);
 
 /** Shows a short text. It replaces the toast before it and ends a shown loading mask. */
-export function showToast(text: string, { duration = 1500, icon = "none" }: ToastOptions = {}) {
-  clearTimeout(toastTimer);
+export function showToast(text: string, { duration = 1500, icon = "none", hold = 0 }: ToastOptions = {}) {
   hideLoading();
+  if (toast.value && performance.now() < heldUntil) return;
+  clearTimeout(toastTimer);
+  heldUntil = hold && performance.now() + hold;
   toast.value = { text, duration, icon };
   toastTimer = setTimeout(hideToast, duration);
 }

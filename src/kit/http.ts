@@ -5,6 +5,8 @@ export interface HttpResponse<Data = unknown> {
   status: number;
   /** Parsed when the answer is JSON, else its text. */
   data: Data;
+  /** The server's clock, where the page may read it. */
+  date?: string | null;
 }
 
 interface HttpRequest {
@@ -75,7 +77,8 @@ export function request<Data = unknown>({
         body,
         signal,
       });
-      return { status: response.status, data: parseBody(await response.text()) as Data };
+      const date = response.headers.get("date");
+      return { status: response.status, data: parseBody(await response.text()) as Data, date };
     },
     timeout,
     "request",

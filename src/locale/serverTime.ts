@@ -1,6 +1,7 @@
 import dayjs from "dayjs";
 import { settings } from "@/settings";
 import { parseZonedTime } from "@/utils/zonedTime";
+import { serverNow } from "./serverClock";
 
 /** Reads a time of the server, "2026-12-26 11:30:00", which Safari's own `Date` can't. A server that names no time zone has the phone's. */
 export function parseServerTime(text: string | number) {
@@ -10,7 +11,7 @@ export function parseServerTime(text: string | number) {
   return dayjs(Number.isNaN(time) ? text : time);
 }
 
-/** The milliseconds left by the phone's clock; 0 for a time that has passed, is missing or can't be read. */
+/** The milliseconds left; 0 for a time that has passed, is missing or can't be read. */
 export function timeUntil(text?: string | null): number {
-  return text ? Math.max(parseServerTime(text).diff() || 0, 0) : 0;
+  return text ? Math.max(parseServerTime(text).diff(serverNow()) || 0, 0) : 0;
 }

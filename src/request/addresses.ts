@@ -1,20 +1,21 @@
 import { type AddressFields, addressApi } from "@api/addresses";
 import type { Id } from "@api/operation";
-import { callsOf } from "./calls";
+import { callsOf, look } from "./calls";
 import { doneWhen } from "./doneWhen";
-import { newRecords } from "./newRecords";
+import { findAdded } from "./findAdded";
 
 const calls = callsOf(addressApi);
 
 export const { getAddressList, updateAddress } = calls;
 
-const allAddresses = async () => (await getAddressList()).data ?? [];
+const readAll = async () => (await getAddressList({}, look)).data ?? [];
 
-export async function insertAddress(address: AddressFields) {
-  const findNew = await newRecords(allAddresses, ({ addId }) => addId);
-  const isAdded = async () => Boolean(await findNew(({ street }) => street === address.street.trim()));
-  return calls.insertAddress(address, { findOut: doneWhen(isAdded) });
-}
+/** The only address of a user may be the default one unasked. */
+export const insertAddress = ({ isDefault, ...address }: AddressFields) =>
+  calls.insertAddress(
+    { ...address, isDefault },
+    { findOut: findAdded(readAll, { ...address, isDefault: isDefault || undefined }, () => ({})) },
+  );
 
 export const deleteAddress = (addId: Id) =>
-  calls.deleteAddress({ addId }, { findOut: doneWhen(async () => (await allAddresses()).every((address) => address.addId !== addId)) });
+  calls.deleteAddress({ addId }, { findOut: doneWhen(async () => (await readAll()).every((address) => address.addId !== addId)) });

@@ -1,11 +1,14 @@
 import type { Family, Id, InputOf, Operation, PathParameter, ReplyOf } from "@api/operation";
 import { type QueryValue, buildUrl, escapeValue } from "@/kit/url";
 import { apiRequest } from ".";
-import type { RequestOptions } from "./types";
+import type { LostCall, RequestOptions } from "./types";
+
+/** For finding out what a lost call has done: one attempt, without a message. */
+export const look = { MAX_RETRIES: 0, isSilent: true } as const;
 
 type CallOptions<Declared extends Operation> = Pick<RequestOptions, "timeout" | "MAX_RETRIES" | "wanted" | "isSilent"> & {
-  /** Looks, when the answer is lost, whether the work is done: its reply, `{}` for one without fields, or nothing if it isn't. */
-  findOut?: () => Promise<(unknown extends ReplyOf<Declared> ? object : ReplyOf<Declared>) | undefined>;
+  /** As in `RequestOptions`: resolves with the reply, or `{}` for one without fields. */
+  findOut?: (call: LostCall) => Promise<(unknown extends ReplyOf<Declared> ? object : ReplyOf<Declared>) | undefined>;
 };
 
 /** The path's parameters and the operation's input, in one record. */

@@ -1,20 +1,33 @@
 import { type NewCustomOrder, customOrderApi } from "@api/customOrders";
-import { callsOf } from "./calls";
-import { newRecords } from "./newRecords";
+import { getAddressList } from "./addresses";
+import { callsOf, look } from "./calls";
+import { findAdded } from "./findAdded";
+import type { LostCall } from "./types";
 
 const calls = callsOf(customOrderApi);
 
 export const { getDealerList, getCustomOrderCount, getMyCustomOrders, getCustomOrder, getOrderDesign } = calls;
 
-export async function saveCustomOrder(order: NewCustomOrder) {
-  const findNew = await newRecords(
-    async () => (await getMyCustomOrders()).rows,
-    ({ orderId }) => orderId,
-  );
-  return calls.saveCustomOrder(order, {
-    async findOut() {
-      const saved = await findNew(({ module }) => module === order.module);
-      return saved && { data: saved.orderId };
-    },
-  });
+/** The list itself needn't show the phone number, the address and the time. */
+async function readNewest() {
+  const { rows } = await getMyCustomOrders({ pageNum: 1, pageSize: 3 }, look);
+  const parts = rows.map(({ orderId }) => Promise.all([getCustomOrder({ orderId }, look), getOrderDesign({ orderId }, look)]));
+  return (await Promise.all(parts)).map(([order, design]) => ({ ...order.data, ...design.data }));
 }
+
+/** Nothing shows the remark. */
+async function findSaved({ addId, deId, spuId, customDetail, countPrice, module }: NewCustomOrder, call: LostCall) {
+  const [addresses, dealers] = await Promise.all([getAddressList({}, look), getDealerList({}, look)]);
+  const { recipientName, province, city, district, street } = addresses.data!.find((address) => String(address.addId) === String(addId))!;
+  const { deName } = dealers.rows.find((dealer) => String(dealer.deId) === String(deId))!;
+  const sent = { spuId, customDetail, totalPrice: countPrice, module, deName, recipientName, province, city, district, street };
+  const find = findAdded(
+    readNewest,
+    sent,
+    ({ orderId }) => ({ data: orderId }),
+    ({ createTime }) => createTime,
+  );
+  return find(call);
+}
+
+export const saveCustomOrder = (order: NewCustomOrder) => calls.saveCustomOrder(order, { findOut: (call) => findSaved(order, call) });

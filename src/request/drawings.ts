@@ -1,6 +1,6 @@
 import { type DrawingFields, drawingApi } from "@api/drawings";
 import type { Id } from "@api/operation";
-import { callsOf } from "./calls";
+import { callsOf, look } from "./calls";
 import { doneWhen } from "./doneWhen";
 import { isGone } from "./isGone";
 
@@ -11,7 +11,7 @@ export const { getDrawings, getDrawing } = calls;
 export const saveDrawing = (drawing: DrawingFields) =>
   calls.saveDrawing(drawing, {
     findOut: doneWhen(async () => {
-      const { rows } = await getDrawings({ pageNum: 1, pageSize: 20 });
+      const { rows } = await getDrawings({ pageNum: 1, pageSize: 20 }, look);
       return rows.some(({ inputImageUrl }) => inputImageUrl === drawing.inputImageUrl);
     }),
   });

@@ -1,9 +1,9 @@
 import { type CustomPresetBody, type EqInitData, eqApi } from "@api/eq";
 import type { Id } from "@api/operation";
-import { type BandParams, defaultQValues, resolveBandCount } from "@/utils/eqBands";
-import { callsOf } from "./calls";
+import { type BandParams, defaultQValues, presetBandParams, presetGains, resolveBandCount } from "@/utils/eqBands";
+import { callsOf, look } from "./calls";
 import { doneWhen } from "./doneWhen";
-import { newRecords } from "./newRecords";
+import { findAdded } from "./findAdded";
 
 const calls = callsOf(eqApi);
 
@@ -22,27 +22,26 @@ export type EqReply = (EqInitData & { data?: EqInitData | null }) | null | undef
 export const unwrapEqInit = (reply: EqReply): EqInitData => (Array.isArray(reply?.presets) || reply?.spec ? reply : (reply?.data ?? {}));
 
 /** Without a model id: the player's presets. A body with code 200 counts as success under any HTTP status. */
-export const getEqInit = (modelId?: number | null) =>
-  calls.getEqInit(modelId ? { modelId } : {}).catch((refusal) => {
+export const getEqInit = (modelId?: number | null, options?: typeof look) =>
+  calls.getEqInit(modelId ? { modelId } : {}, options).catch((refusal) => {
     if (Number(refusal?.code) !== 200) throw refusal;
     return refusal as ReturnType<typeof calls.getEqInit>;
   });
 
-const presetsOf = async (modelId: number | null) => unwrapEqInit(await getEqInit(modelId)).presets ?? [];
+const ownPresets = async (modelId: number | null) =>
+  (unwrapEqInit(await getEqInit(modelId, look)).presets ?? []).filter(({ type }) => type === "custom");
 
 export const { activateEqPreset } = calls;
 
-export async function createCustomEqPreset(preset: CustomPreset) {
-  const findNew = await newRecords(
-    () => presetsOf(preset.modelId),
-    ({ id }) => id,
-  );
-  return calls.createCustomEqPreset(attachBandParams(preset), {
-    async findOut() {
-      const created = await findNew(({ type }) => type === "custom");
-      return created && { data: created.id };
-    },
-  });
+export function createCustomEqPreset(preset: CustomPreset) {
+  const { presetName: name, gains, freqs, filters, qvalues: qValues } = attachBandParams(preset);
+  // The server has several forms for the lists.
+  async function readPresets() {
+    const presets = await ownPresets(preset.modelId);
+    return presets.map((row) => ({ ...row, gains: presetGains(row, gains.length), ...presetBandParams(row, gains.length) }));
+  }
+  const findOut = findAdded(readPresets, { name, gains, freqs, filters, qValues }, ({ id }) => ({ data: id }));
+  return calls.createCustomEqPreset(attachBandParams(preset), { findOut });
 }
 
 export const updateCustomEqPreset = (preset: CustomPreset & { id: Id }) =>
@@ -51,8 +50,6 @@ export const deleteCustomEqPreset = (id: Id, modelId: number | null) =>
   calls.deleteCustomEqPreset(
     { id },
     {
-      findOut: doneWhen(
-        async () => !(await presetsOf(modelId)).some((preset) => preset.type === "custom" && String(preset.id) === String(id)),
-      ),
+      findOut: doneWhen(async () => !(await ownPresets(modelId)).some((preset) => String(preset.id) === String(id))),
     },
   );

@@ -7,7 +7,7 @@ import { currentPages, replacePage } from "@/kit/pages";
 import { storage } from "@/storage";
 import { apiRequest, isRefusal } from ".";
 import { isOutcomeUnknown } from "./lostAnswer";
-import type { RequestOptions } from "./types";
+import type { LostCall, RequestOptions } from "./types";
 
 let isOnTop = true;
 vi.mock("@/kit/pages", () => ({
@@ -218,12 +218,12 @@ const unknown = "No answer came. Please check whether it worked before you try a
 const found = async () => ({ data: 6 });
 const notFound = async () => undefined;
 const lookFails = async () => Promise.reject(new HttpError("no network"));
-const cannotTell = async () => Promise.reject(new Error("too long a list"));
 
 test.each<[string, Repeat, Answer[], RequestOptions["findOut"], number, object]>([
   ["a change that may be repeated gets through", "remembered", ["no network", done], found, 2, { value: { data: 5 } }],
   ["what must happen once isn't sent again", "once", ["no network", done], undefined, 1, { isUnknown: true, read: unknown }],
   ["nor after an empty answer", "once", [{ status: 204 }, done], undefined, 1, { isUnknown: true, read: unknown }],
+  ["nor after a refusal without words", "remembered", ["no network", { status: 429, body: "<html>" }], undefined, 2, { isUnknown: true }],
   ["nor after an error page", "once", [{ status: 502, body: "<html>" }, done], undefined, 1, { isUnknown: true, read: unknown }],
   ["it was done", "once", ["no network"], found, 1, { value: { data: 6 } }],
   ["it wasn't done", "once", ["no network"], notFound, 1, { isUnknown: false, read: "Network unstable. Please check and retry." }],
@@ -264,17 +264,24 @@ test("what a slow server does after the time-out is found by a later look", asyn
   expect(toast.value).toBeNull();
 });
 
+test("half a minute after the time-out the user knows that nobody can tell, though every look hangs", async () => {
+  serve(() => "time-out");
+  const start = Date.now();
+  const findOut = () => new Promise<undefined>(() => undefined);
+  expect(await settle(apiRequest({ url: "/a", method: "post", repeat: "once", findOut }))).toMatchObject({ read: unknown });
+  expect(Date.now() - start).toBeLessThan(10_000 + 30_000);
+});
+
 test.each<[string, RequestOptions["findOut"], object, number]>([
   ["is told what the first one did", found, { value: { data: 6 } }, 1],
   ["is sent when that did nothing", notFound, { value: { data: 5 } }, 2],
-  ["isn't sent without a network", lookFails, { reason: new HttpError("no network") }, 1],
-  ["is sent when only the user can tell", cannotTell, { value: { data: 5 } }, 2],
+  ["is sent when nobody can tell", lookFails, { value: { data: 5 } }, 2],
 ])("after a lost answer, the user's second try %s", async (_, secondLook, end, attempts) => {
   const sent = serve(() => (sent.length === 1 ? "no network" : done));
   const looks = [lookFails, secondLook!];
-  const order = { url: "/order", method: "post", data: { _ }, repeat: "once", findOut: () => looks.shift()!() } as const;
+  const order = { url: "/order", method: "post", data: { _ }, repeat: "once", findOut: (call: LostCall) => looks.shift()!(call) } as const;
   expect(await settle(apiRequest(order))).toMatchObject({ read: unknown });
-  expect(await settle(apiRequest({ ...order, findOut: undefined }))).toMatchObject(end);
+  expect(await settle(apiRequest(order))).toMatchObject(end);
   expect(sent).toHaveLength(attempts);
 });
 

@@ -5,10 +5,11 @@ import { showToast } from "@/kit/dialogs";
 import { type HttpResponse, HttpError, request } from "@/kit/http";
 import { guardTopPage } from "@/kit/pages";
 import { translate } from "@/locale";
+import { serverNow, setServerClock } from "@/locale/serverClock";
 import { settings } from "@/settings";
 import { isCurrentUser, storage } from "@/storage";
 import { clearedByRefusedRenewal, endSession } from "./endSession";
-import { findEarlierAttempt, isUnique, settleLostAnswer } from "./lostAnswer";
+import { findEarlierAttempt, isUnique, noteAnswer, settleLostAnswer } from "./lostAnswer";
 import type { ApiReply, RequestOptions } from "./types";
 
 const refreshPath = sessionApi.refreshAccessToken.path;
@@ -49,6 +50,7 @@ class Call {
   /** An earlier attempt may have reached the server, and brought no answer. */
   private isUnanswered = false;
   private readonly userId = storage.get("user-id");
+  private readonly sentAt = serverNow();
   private readonly openIfOnTop = guardTopPage();
   private sentToken: string | undefined;
 
@@ -69,6 +71,7 @@ class Call {
       this.isUnanswered ||= isOnline;
       return this.goOnWithoutAnswer(error, error instanceof HttpError);
     }
+    setServerClock(response.date);
     return this.judge(response);
   }
 
@@ -77,10 +80,14 @@ class Call {
     console.warn(`[request] ${this.path} got no answer`, reason);
     if (this.hasUserLeft) throw reason;
     if (isUnique(this.options) && this.isUnanswered) {
-      return settleLostAnswer(this.options, reason instanceof Error ? reason : new HttpError("request:fail empty answer"));
+      return settleLostAnswer(this.options, this.sentAt, reason instanceof Error ? reason : new HttpError("request:fail empty answer"));
     }
-    if (!this.options.isSilent) showToast(translate("other.networkUnstable"));
+    this.tell(translate("other.networkUnstable"));
     throw reason;
+  }
+
+  private tell(failure: string) {
+    if (!this.options.isSilent) showToast(failure);
   }
 
   private send() {
@@ -125,7 +132,10 @@ class Call {
     const isGood = status === 200 && Number(body?.code) === 200;
     // The next user must not see what was read for the last one. What was changed for them is still theirs to note.
     if (this.hasUserLeft && !(isGood && this.changesSomething)) throw body;
-    if (isGood) return body.rows === null ? { ...body, rows: [] } : body;
+    if (isGood) {
+      noteAnswer(this.options, body);
+      return body.rows === null ? { ...body, rows: [] } : body;
+    }
     // An error page comes from a gateway that has lost the server.
     const isErrorPage = status >= 500 && !body?.code;
     if (status === 204 || isErrorPage) this.isUnanswered = true;
@@ -136,10 +146,11 @@ class Call {
       throw body;
     }
     console.warn(`[request] ${this.path} refused`, status, body?.code, body?.msg);
-    if (isUnique(this.options) && this.isUnanswered) return settleLostAnswer(this.options, body, body?.msg ?? "");
+    // An error page is a text.
+    if (isUnique(this.options) && this.isUnanswered) return settleLostAnswer(this.options, this.sentAt, Object(body), body?.msg ?? "");
     if (status === 200 && body?.code && this.options.url !== refreshPath) refusals.add(body);
     // A refused renewal is reported by the call that needed it.
-    if (body?.msg && this.options.url !== refreshPath) showToast(body.msg);
+    if (body?.msg && this.options.url !== refreshPath) this.tell(body.msg);
     throw body;
   }
 

@@ -1,9 +1,11 @@
-import { delay } from "es-toolkit";
+import { delay, withTimeout } from "es-toolkit";
 import { events } from "@/events";
 import { showToast } from "@/kit/dialogs";
 import { HttpError } from "@/kit/http";
 import { translate } from "@/locale";
+import { serverNow } from "@/locale/serverClock";
 import { storage } from "@/storage";
+import { showsSent } from "@/utils/showsSent";
 import type { ApiReply, RequestOptions } from "./types";
 
 const unknownOutcomes = new WeakSet<object>();
@@ -17,68 +19,83 @@ export const isUnique = ({ repeat }: RequestOptions) => repeat === "once" || rep
 /** For how long the same call counts as another try, in ms. */
 const retryTime = 10 * 60_000;
 
-/** The calls that got no answer, and whose work wasn't found. It may still have been under way. */
-const unanswered = new Map<string, { findOut: NonNullable<RequestOptions["findOut"]>; until: number }>();
+/** The calls whose work may be done unnoticed, each with the time when it first went out, by the server's clock. */
+const unanswered = new Map<string, number>();
 
 const identityOf = ({ method, url, data, wanted }: RequestOptions) => JSON.stringify([storage.get("user-id"), method, url, data, wanted]);
 
-const replyOf = (fields: object) => ({ code: 200, ...fields }) as ApiReply;
+/** What answers have brought, such as the id of a new record, by the path that was called. */
+const brought: { url: string; data: unknown }[] = [];
 
-function markAsUnknown(reason: object) {
-  unknownOutcomes.add(reason);
-  events.emit("outcomeUnknown");
+/** A call's own answer has come, or was found: whatever else it brings belongs to another call. */
+export function noteAnswer(options: RequestOptions, { data }: Pick<ApiReply, "data">) {
+  if (!isUnique(options)) return;
+  if (unanswered.size > 0) unanswered.delete(identityOf(options));
+  if (data) brought.push({ url: options.url, data });
 }
 
 /** In ms. */
+const longestLook = 5000;
 const pausesBetweenLooks = [3000, 5000];
 
+/** Returns the reply that the call would have had, or undefined if its work isn't done. */
+async function look(options: RequestOptions, sentAt: number): Promise<ApiReply | undefined> {
+  const isTaken = (reply: { data?: unknown }) =>
+    brought.some(({ url, data }) => url === options.url && reply.data !== undefined && showsSent(data, reply.data));
+  const found = await withTimeout(() => options.findOut!({ sentAt, isTaken }), longestLook);
+  if (!found) return undefined;
+  const reply = { code: 200, ...found } as ApiReply;
+  noteAnswer(options, reply);
+  return reply;
+}
+
 /** Looks again after a time-out, since a slow server may still be at work. */
-async function look(findOut: NonNullable<RequestOptions["findOut"]>, isTimeout: boolean) {
-  let found = await findOut();
+async function lookFor(options: RequestOptions, sentAt: number, isTimeout: boolean) {
+  const tryLook = () => look(options, sentAt).catch(() => "unknown" as const);
+  let found = await tryLook();
   for (const pause of isTimeout ? pausesBetweenLooks : []) {
-    if (found) break;
+    if (typeof found === "object") break;
     await delay(pause);
-    found = await findOut();
+    found = await tryLook();
   }
   return found;
+}
+
+/** When this call first went out, if it is another try. */
+function earlierAttempt(identity: string): number | undefined {
+  const sentAt = unanswered.get(identity);
+  return sentAt && sentAt > serverNow() - retryTime ? sentAt : undefined;
 }
 
 /**
  * Settles a call whose work may be done although no answer said so: with the reply that `findOut` found, or with the reason of its
  * failure. `refusal` is what a repeat was told, which may mean no more than that the first attempt had succeeded.
  */
-export async function settleLostAnswer(options: RequestOptions, reason: object, refusal?: string): Promise<ApiReply> {
-  const { repeat, findOut } = options;
+export async function settleLostAnswer(options: RequestOptions, sentAt: number, reason: object, refusal?: string): Promise<ApiReply> {
+  const { repeat, findOut, isSilent } = options;
   const identity = identityOf(options);
   const userId = storage.get("user-id");
+  const firstSentAt = earlierAttempt(identity) ?? sentAt;
+  unanswered.set(identity, firstSentAt);
   const isTimeout = reason instanceof HttpError && reason.message.endsWith("timeout");
-  const found = findOut && (await look(findOut, isTimeout).catch(() => "unknown" as const));
-  if (typeof found === "object") return replyOf(found);
+  const found = findOut && (await lookFor(options, firstSentAt, isTimeout));
+  if (typeof found === "object") return found;
   if (storage.get("user-id") !== userId) throw reason;
-  if (findOut) unanswered.set(identity, { findOut, until: Date.now() + retryTime });
   const wasNotDone = findOut && found === undefined;
-  if (!wasNotDone) markAsUnknown(reason);
+  if (!wasNotDone) {
+    unknownOutcomes.add(reason);
+    events.emit("outcomeUnknown");
+  }
   const mayTryAgain = wasNotDone || (repeat === "remembered" && refusal === undefined);
-  showToast(mayTryAgain ? (refusal ?? translate("other.networkUnstable")) : translate("other.outcomeUnknown"));
+  if (isSilent) throw reason;
+  if (mayTryAgain) showToast(refusal || translate("other.networkUnstable"));
+  else showToast(translate("other.outcomeUnknown"), { duration: 3000, hold: 1000 });
   throw reason;
 }
 
-/** When the user tries again what got no answer: looks first whether it has been done. Undefined if there is nothing to look for. */
+/** When the user tries again what got no answer: looks first, once, whether it has been done. Undefined if there is nothing to look for. */
 export function findEarlierAttempt(options: RequestOptions): Promise<ApiReply | undefined> | undefined {
-  if (unanswered.size === 0 || !isUnique(options)) return undefined;
-  const identity = identityOf(options);
-  const earlier = unanswered.get(identity);
-  if (!earlier || earlier.until < Date.now()) return undefined;
-  return earlier.findOut().then(
-    (found) => {
-      unanswered.delete(identity);
-      return found && replyOf(found);
-    },
-    (reason: object) => {
-      // Without a network the call would fail as well. Otherwise the user has been told to check, and wants it sent.
-      if (!(reason instanceof HttpError)) return void unanswered.delete(identity);
-      markAsUnknown(reason);
-      throw reason;
-    },
-  );
+  if (!options.findOut || unanswered.size === 0) return undefined;
+  const sentAt = earlierAttempt(identityOf(options));
+  return sentAt ? look(options, sentAt).catch(() => undefined) : undefined;
 }

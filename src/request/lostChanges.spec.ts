@@ -1,10 +1,11 @@
 import { beforeEach, expect, test, vi } from "vitest";
-import type { ServerPreset } from "@api/eq";
 import type { NewFeed } from "@api/posts";
 import { answer, connectServer, lost, settled } from "@/services/creation/testing";
 import { settings } from "@/settings";
 import { storage } from "@/storage";
 import { ApiClient } from "../../server/testing";
+import { getVenueCode } from "./activities";
+import { insertAddress } from "./addresses";
 import { commentOperations } from "./comments";
 import { saveCustomOrder } from "./customOrders";
 import { deleteDrawing, saveDrawing } from "./drawings";
@@ -13,6 +14,7 @@ import { isOutcomeUnknown } from "./lostAnswer";
 import { deleteMvDraft } from "./mvDrafts";
 import { createPlaylist, deletePlaylist } from "./playlists";
 import { publishFeed, toggleFeedLike } from "./posts";
+import { createShopOrder } from "./shopOrders";
 import { addCustomPreset, unbindDevice } from "./speaker";
 import { deleteMyVideo, saveMyVideo } from "./videos";
 
@@ -22,26 +24,49 @@ const speakerId = "Q8-1001";
 
 let line: ReturnType<typeof connectServer>;
 let robin: ApiClient;
+/** What the tests add differs, since the server keeps it. */
+let testNumber = 0;
 /** A comment of Robin's. */
 let rootId: number;
 
 beforeEach(async () => {
+  testNumber += 1;
   line = connectServer();
   robin = await ApiClient.forUser(phone);
   const session = await (await fetch("/stand-in/session", { method: "POST", body: JSON.stringify({ phone }) })).json();
   storage.set("userInfo", session.access_token);
   storage.set("user-id", session.userId);
+  // A user has at most three.
+  for (const { id, type } of (await robin.call("GET /eq/app/init")).data.presets) {
+    if (type === "custom") await robin.call(`DELETE /eq/app/custom/${id}`);
+  }
   rootId = (await robin.call("POST /comment/song", { songId: 5, content: "First" })).data.commentId;
   vi.spyOn(console, "warn").mockReturnValue();
   vi.spyOn(console, "info").mockReturnValue();
+  line.sent.length = 0;
 });
 
 /** Orders the design of an earlier order again. */
-async function orderAgain() {
+async function orderAgain(addId: number) {
   const { orderId, totalPrice } = (await robin.call("GET /order-main/getOrderListByUserId")).rows.at(-1);
   const { data: design } = await robin.call(`GET /api/order/custom/${orderId}`);
-  return saveCustomOrder({ ...design, countPrice: totalPrice, addId: 1, deId: 2, module: phone });
+  return saveCustomOrder({ ...design, countPrice: totalPrice, addId, deId: 2, module: phone });
 }
+
+/** Buys the goods of an earlier order again. */
+async function buyAgain(addressId: number) {
+  const { userId, payType, totalAmount, payAmount, orderItems } = (await robin.call("GET /product/order/app/my-orders")).rows[0];
+  return createShopOrder({ userId, addressId, payType, totalAmount, payAmount, orderItems, orderStatus: 1 });
+}
+
+const address = {
+  phone,
+  phoneCode: "+86",
+  province: "北京市",
+  city: "北京市",
+  district: "东城区",
+  isDefault: 0,
+} as const;
 
 const uploads = `${new URL(settings.baseUrl).origin}/media/uploads`;
 const picture = { mediaType: 1, mediaUrl: `${uploads}/a.png` } as const;
@@ -49,26 +74,43 @@ const post: NewFeed = { type: 1, title: "Sea", content: "Blue", mediaList: [pict
 const film = { mvFile: `${uploads}/a.mp4`, mvCover: "", content: "Tide", aigc: "AIGC" } as const;
 
 const comments = commentOperations.song;
-const eqPreset = { modelId: null, presetName: "Mine", gains: Array(10).fill(0) };
+const eqPreset = { modelId: null, gains: Array<number>(10).fill(0) };
 const wallpaper = { deviceId: speakerId, resourceType: "wallpaper", url: picture.mediaUrl, backType: 0 } as const;
 const drawing = { taskType: "text_to_image", inputImageUrl: picture.mediaUrl, paramet: {} } as const;
 
-/** What adds a record; the last part of its path; the list that has it then. */
-const additions: [name: string, add: () => Promise<unknown>, path: string, list: string][] = [
+/** What adds one of two records, 1 or 2, which differ in one thing; the last part of its path; the list that has it then. */
+const additions: [name: string, add: (which: 1 | 2) => Promise<unknown>, path: string, list: string][] = [
   ["custom order", orderAgain, "saveOrder", "/order-main/getOrderListByUserId"],
-  ["post", () => publishFeed(post), "feeds", "/api/feeds/allList?type=1"],
-  ["comment", () => comments.add(5, "Hello"), "song", "/comment/song/list?songId=5"],
-  ["reply", () => comments.reply(5, rootId, rootId, "Hello"), "reply", "/comment/song/replies?rootId=ROOT"],
-  ["EQ preset", () => createCustomEqPreset(eqPreset), "custom", "/eq/app/init"],
-  ["wallpaper", () => addCustomPreset(wallpaper), "custom", `/device/presets/${speakerId}?type=wallpaper`],
-  ["playlist", () => createPlaylist("Sea"), "add", "/playlist/getPlayListByUserId"],
-  ["drawing", () => saveDrawing(drawing), "generation", "/generation/listByUserId"],
-  ["film", () => saveMyVideo(film), "myvideo", "/video/myvideo/userList"],
+  ["purchase", buyAgain, "order", "/product/order/app/my-orders"],
+  [
+    "address",
+    (which) => insertAddress({ ...address, street: `First Street ${testNumber}`, recipientName: `Anna ${which}` }),
+    "insertAdd",
+    "/address/list",
+  ],
+  ["post", (which) => publishFeed({ ...post, title: `Sea ${testNumber}${which}` }), "feeds", "/api/feeds/allList?type=1"],
+  ["comment", (which) => comments.add(5, `Hello ${which}`), "song", "/comment/song/list?songId=5"],
+  ["reply", (which) => comments.reply(5, rootId, rootId, `Hello ${which}`), "reply", "/comment/song/replies?rootId=ROOT"],
+  ["EQ preset", (which) => createCustomEqPreset({ ...eqPreset, presetName: `Rock ${which}` }), "custom", "/eq/app/init"],
+  [
+    "wallpaper",
+    (which) => addCustomPreset({ ...wallpaper, url: `${uploads}/${testNumber}${which}.png` }),
+    "custom",
+    `/device/presets/${speakerId}?type=wallpaper`,
+  ],
+  ["playlist", (which) => createPlaylist(`Sea ${which}`), "add", "/playlist/getPlayListByUserId"],
+  [
+    "drawing",
+    (which) => saveDrawing({ ...drawing, inputImageUrl: `${uploads}/${testNumber}${which}.png` }),
+    "generation",
+    "/generation/listByUserId",
+  ],
+  ["film", (which) => saveMyVideo({ ...film, mvFile: `${uploads}/${testNumber}${which}.mp4` }), "myvideo", "/video/myvideo/userList"],
 ];
 
 async function count(list: string): Promise<number> {
   const { total, data } = await robin.call(`GET ${list.replace("ROOT", String(rootId))}`);
-  return total ?? (data.presets ?? data.wallpapers).length;
+  return total ?? (data.presets ?? data.wallpapers ?? data).length;
 }
 
 /** The server acts on the change, and its answer is lost. Then there may be no network at all. */
@@ -85,24 +127,29 @@ function loseAnswer(path: string, isNetworkLost: boolean) {
 test.each(additions)("a %s whose answer is lost is found, and added once", async (_, add, path, list) => {
   const before = await count(list);
   loseAnswer(path, false);
-  expect(await settled(add())).toMatchObject({ code: 200 });
+  expect(await settled(add(1))).toMatchObject({ code: 200 });
   expect(await count(list)).toBe(before + 1);
+});
+
+test.each(additions)("a %s goes out at once, and another one isn't taken for it when it fails", async (_, add, path, list) => {
+  const before = await count(list);
+  line.network = () => answer("<html>", 502);
+  expect(isOutcomeUnknown(await settled(add(1).catch((reason: unknown) => reason)))).toBe(true);
+  expect(line.sent[0]!.name).toBe(path);
+  line.network = () => undefined;
+  await settled(add(2));
+  await settled(add(1));
+  expect(await count(list)).toBe(before + 2);
 });
 
 test.each(additions)("a %s that can't be looked for is found by the user's second try", async (_, add, path, list) => {
   const before = await count(list);
   loseAnswer(path, true);
-  expect(isOutcomeUnknown(await settled(add().catch((reason: unknown) => reason)))).toBe(true);
+  expect(isOutcomeUnknown(await settled(add(1).catch((reason: unknown) => reason)))).toBe(true);
   line.network = () => undefined;
-  expect(await settled(add())).toMatchObject({ code: 200 });
+  expect(await settled(add(1))).toMatchObject({ code: 200 });
   expect(await count(list)).toBe(before + 1);
 });
-
-/** The others have reached the limit. */
-async function ownEqPreset(): Promise<number> {
-  const { data } = await robin.call("GET /eq/app/init");
-  return data.presets.findLast(({ type }: ServerPreset) => type === "custom").id;
-}
 
 /** What deletes the last addition, or withdraws it, and the last part of its path. */
 const deletions: [name: string, add: () => Promise<{ data?: unknown }>, remove: (id: number) => Promise<unknown>][] = [
@@ -111,7 +158,7 @@ const deletions: [name: string, add: () => Promise<{ data?: unknown }>, remove: 
   ["film", () => saveMyVideo(film), deleteMyVideo],
   ["drawing", async () => ({ data: 1 }), deleteDrawing],
   ["draft", async () => ({ data: 1 }), deleteMvDraft],
-  ["EQ preset", async () => ({ data: await ownEqPreset() }), (id) => deleteCustomEqPreset(id, eqPreset.modelId)],
+  ["EQ preset", () => createCustomEqPreset({ ...eqPreset, presetName: "Mine" }), (id) => deleteCustomEqPreset(id, eqPreset.modelId)],
   ["speaker's binding", async () => ({ data: storage.get("user-id") }), (userId) => unbindDevice(speakerId, userId)],
 ];
 
@@ -128,6 +175,21 @@ test.each(deletions)("a deleted %s counts as deleted, though the server refuses 
   };
   expect(await settled(remove(data as number))).toMatchObject({ code: 200 });
   expect(refuse).toHaveBeenCalledOnce();
+});
+
+test("an event that has ended meanwhile proves no check-in", async () => {
+  line.network = ({ name }) => {
+    if (name === "getCode") return lost();
+    if (name === "checkSignIn") return answer({ code: 200, data: { canSignIn: false } });
+    return answer({ code: 200, data: { stages: [{ status: 1 }] } });
+  };
+  expect(isOutcomeUnknown(await settled(getVenueCode(1).catch((reason: unknown) => reason)))).toBe(true);
+});
+
+test("somebody else's comment isn't taken for the user's own", async () => {
+  const anna = await ApiClient.forUser("13800000002");
+  line.network = ({ name }) => (name === "song" ? anna.call("POST /comment/song", { songId: 5, content: "Good" }).then(lost) : undefined);
+  expect(await settled(comments.add(5, "Good").catch(isOutcomeUnknown))).toBe(false);
 });
 
 test("a like whose answer is lost is found, and the next tap takes it back", async () => {

@@ -1,10 +1,14 @@
 import { type SignUpForm, newsApi } from "@api/news";
 import type { Id } from "@api/operation";
-import { callsOf } from "./calls";
+import { callsOf, look } from "./calls";
+import { doneWhen } from "./doneWhen";
 
 const calls = callsOf(newsApi);
 
-export const { getTabsList, getNewsList, getProjectList, getTopicStatusDict, addFollowProject, checkFollow, checkFollowProject } = calls;
+export const { getTabsList, getNewsList, getProjectList, getTopicStatusDict, checkFollow, checkFollowProject } = calls;
 /** The id travels in the path and in the body. */
-export const addFollow = ({ id }: { id: Id }) => calls.addFollow({ topicId: id, id });
+export const addFollow = ({ id }: { id: Id }) =>
+  calls.addFollow({ topicId: id, id }, { findOut: doneWhen(async () => (await checkFollow({ id }, look)).data) });
+export const addFollowProject = ({ projectId }: { projectId: Id }) =>
+  calls.addFollowProject({ projectId }, { findOut: doneWhen(async () => (await checkFollowProject({ id: projectId }, look)).data) });
 export const addForm = (form: SignUpForm) => calls.addForm(form);

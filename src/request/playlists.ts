@@ -1,29 +1,25 @@
 import { playlistsApi } from "@api/playlists";
 import type { Id } from "@api/operation";
-import { callsOf } from "./calls";
+import { callsOf, look } from "./calls";
+import { findAdded } from "./findAdded";
 import { isGone } from "./isGone";
-import { newRecords } from "./newRecords";
 
 const calls = callsOf(playlistsApi);
 
 export const { getRecommendedPlaylists, getPlaylistSongs, updatePlaylist, addSongToPlaylist } = calls;
-export const getMyPlaylists = () => calls.getMyPlaylists({ pageSize: 100 });
+export const getMyPlaylists = (options?: typeof look) => calls.getMyPlaylists({ pageSize: 100 }, options);
 
-export async function createPlaylist(title: string) {
-  const findNew = await newRecords(
-    async () => (await getMyPlaylists()).rows,
-    ({ playlistId }) => playlistId,
-  );
-  return calls.createPlaylist(
+export const createPlaylist = (title: string) =>
+  calls.createPlaylist(
     { title },
     {
-      async findOut() {
-        const created = await findNew((playlist) => playlist.title === title);
-        return created && { data: created.playlistId };
-      },
+      findOut: findAdded(
+        async () => (await getMyPlaylists(look)).rows,
+        { title },
+        ({ playlistId }) => ({ data: playlistId }),
+      ),
     },
   );
-}
 
 export const deletePlaylist = (playlistId: Id) =>
   calls.deletePlaylist({ playlistId }, { findOut: isGone(calls.getMyPlaylists, (row) => String(row.playlistId) === String(playlistId)) });
@@ -33,7 +29,7 @@ export const removeSongFromPlaylist = (playlistId: Id, songId: number) =>
     { playlistId, songId },
     {
       findOut: isGone(
-        (page) => getPlaylistSongs({ playlistId, ...page }),
+        (page, options) => getPlaylistSongs({ playlistId, ...page }, options),
         (song) => song.songId === songId,
       ),
     },

@@ -1,7 +1,8 @@
 import type { Id, Paging } from "@api/operation";
 import { type Feed, type NewFeed, mediaTypes, postApi } from "@api/posts";
-import { callsOf } from "./calls";
-import { doneWhen } from "./doneWhen";
+import { callsOf, look } from "./calls";
+import { findAdded } from "./findAdded";
+import { storage } from "@/storage";
 import { isOwnFile } from "./ownFiles";
 
 const calls = callsOf(postApi);
@@ -11,24 +12,24 @@ const withOwnPictures = (post: Feed): Feed => ({
   mediaList: (post.mediaList ?? []).filter(({ mediaType, mediaUrl }) => mediaType !== mediaTypes.picture || isOwnFile(mediaUrl)),
 });
 
-export async function getFeeds(query: Paging & Pick<Feed, "type">) {
-  const reply = await calls.getFeeds(query);
+export async function getFeeds(query: Paging & Pick<Feed, "type">, options?: typeof look) {
+  const reply = await calls.getFeeds(query, options);
   return { ...reply, rows: (reply.rows ?? []).map(withOwnPictures) };
 }
 
-export async function getFeed(query: { feedId: Id }) {
-  const { data } = await calls.getFeed(query);
+export async function getFeed(query: { feedId: Id }, options?: typeof look) {
+  const { data } = await calls.getFeed(query, options);
   return data && withOwnPictures(data);
 }
 
 export const publishFeed = (feed: NewFeed) =>
   calls.publishFeed(feed, {
-    findOut: doneWhen(async () => {
-      const { rows } = await getFeeds({ type: feed.type, pageNum: 1, pageSize: 50 });
-      // Each upload has an address of its own.
-      const cover = feed.mediaList[0]?.mediaUrl;
-      return rows.some(({ title, mediaList }) => title === feed.title && mediaList[0]?.mediaUrl === cover);
-    }),
+    findOut: findAdded(
+      async () => (await getFeeds({ type: feed.type, pageNum: 1, pageSize: 50 }, look)).rows,
+      { ...feed, userId: storage.get("user-id") },
+      () => ({}),
+      ({ createdTime }) => createdTime,
+    ),
   });
 
 export const addFeedVisit = (feedId: Id) => calls.addFeedVisit({ feedId });
@@ -40,7 +41,7 @@ export const toggleFeedLike = (feedId: Id, userId: Id, isLiked: boolean) =>
     {
       wanted: isLiked,
       async findOut() {
-        const post = await getFeed({ feedId });
+        const post = await getFeed({ feedId }, look);
         return post.isLiked === isLiked ? { data: { isLiked, likeCount: post.likes } } : undefined;
       },
     },

@@ -11,6 +11,7 @@ import { toast } from "@/kit/dialogs";
 import { storage } from "@/storage";
 import * as activities from "./activities";
 import * as addresses from "./addresses";
+import { isOutcomeUnknown } from "./lostAnswer";
 import * as payment from "./payment";
 import * as comments from "./productComments";
 import * as session from "./session";
@@ -34,7 +35,11 @@ vi.mock("../../server/core/repeats", async (original) => ({
 }));
 vi.mock("../../server/standIn/lostAnswers", async (original) => ({
   ...(await original()),
-  cutAnswer: () => new Response(null, { status: 204 }),
+  cutAnswer() {
+    // What then looks for the work gets its answers.
+    changeControls({ loseAnswers: false });
+    return new Response(null, { status: 204 });
+  },
 }));
 
 const server = createServerApp();
@@ -134,9 +139,9 @@ const works: Record<string, () => Promise<() => Promise<object>>> = {
   },
   async "reply to a review"() {
     const [root] = (await comments.getProductComments({ spuId: 7 })).data.latestComments;
-    const { commentId, replies } = root!;
+    const { commentId } = root!;
     const reply = { spuId: 7, rootId: commentId, parentCommentId: commentId, content: "Thanks", isAnonymous: false, level: 1 } as const;
-    return () => comments.replyToProductComment(reply, replies);
+    return () => comments.replyToProductComment(reply);
   },
   "add an address": async () => () => addresses.insertAddress(address),
   "delete an address": async () => () => addresses.deleteAddress(1),
@@ -149,14 +154,18 @@ async function settle<Value>(work: Promise<Value>): Promise<Value> {
   return work;
 }
 
-test.each(Object.entries(works))("%s: a lost answer costs nothing, though the server refuses a repeat", async (_, prepare) => {
+/** Nothing that can be read proves these. */
+const unprovable = ["credit paid points", "redeem a prize", "turn the wheel", "reply to a review"];
+
+test.each(Object.entries(works))("%s: a lost answer costs nothing, though the server refuses a repeat", async (name, prepare) => {
   const call = await settle(prepare());
   done.length = 0;
   changeControls({ loseAnswers: true });
   toast.value = null;
-  await expect(settle(call())).resolves.toMatchObject({ code: 200 });
+  const end = await settle(call().catch(isOutcomeUnknown));
   expect(done).toHaveLength(1);
-  expect(toast.value).toBeNull();
+  if (unprovable.includes(name)) return expect(end).toBe(true);
+  expect([end, toast.value]).toMatchObject([{ code: 200 }, null]);
 });
 
 test("a login by code whose answer is lost for good asks for a new code", async () => {

@@ -1,7 +1,7 @@
 import type { InputOf } from "@api/operation";
 import { sessionApi } from "@api/session";
 import { ifRefused } from ".";
-import { callsOf } from "./calls";
+import { callsOf, look } from "./calls";
 import { doneWhen } from "./doneWhen";
 import { getUserProfile } from "./users";
 
@@ -19,22 +19,26 @@ export const registerByPhone = (account: InputOf<typeof sessionApi.registerByPho
   calls.registerByPhone(account, {
     async findOut() {
       const { phone, phoneCode, password } = account;
-      return (await getUser({ phonenumber: phone })).data ? loginByPhone({ phone, phoneCode, password }).catch(ifRefused) : undefined;
+      return (await getUser({ phonenumber: phone }, look)).data
+        ? calls.loginByPhone({ phone, phoneCode, password }, look).catch(ifRefused)
+        : undefined;
     },
   });
 
 export const registerByEmail = (account: InputOf<typeof sessionApi.registerByEmail>) =>
-  calls.registerByEmail(account, { findOut: () => loginByEmail({ email: account.email, password: account.password }).catch(ifRefused) });
+  calls.registerByEmail(account, {
+    findOut: () => loginByEmail({ email: account.email, password: account.password }, look).catch(ifRefused),
+  });
 
 export const resetPassword = ({ email, code, newPassword }: InputOf<typeof sessionApi.resetPassword>) =>
   calls.resetPassword(
     { email, code, newPassword },
-    { findOut: () => loginByEmail({ email, password: newPassword }).then(() => ({}), ifRefused) },
+    { findOut: () => loginByEmail({ email, password: newPassword }, look).then(() => ({}), ifRefused) },
   );
 
 const digitsOf = (number: string) => number.replace(/\D/g, "");
 
 export const bindPhone = (binding: InputOf<typeof sessionApi.bindPhone>) =>
   calls.bindPhone(binding, {
-    findOut: doneWhen(async () => digitsOf((await getUserProfile()).data.phonenumber) === digitsOf(binding.phone)),
+    findOut: doneWhen(async () => digitsOf((await getUserProfile({}, look)).data.phonenumber) === digitsOf(binding.phone)),
   });

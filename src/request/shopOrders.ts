@@ -1,40 +1,33 @@
 import type { Id, InputOf } from "@api/operation";
-import { type NewShopOrder, type ShopOrder, orderStates, shopOrderApi } from "@api/shopOrders";
-import { callsOf } from "./calls";
+import { type NewShopOrder, orderStates, shopOrderApi } from "@api/shopOrders";
+import { showsSent } from "@/utils/showsSent";
+import { callsOf, look } from "./calls";
 import { doneWhen } from "./doneWhen";
-import { newRecords } from "./newRecords";
+import { findAdded } from "./findAdded";
 
 const calls = callsOf(shopOrderApi);
 
 export const { getOrderStatusTabs, getMyShopOrders, getShopOrder } = calls;
 
-const goodsOf = ({ orderItems }: NewShopOrder) =>
-  JSON.stringify(orderItems.map(({ productSkuId, productQuantity }) => [String(productSkuId), productQuantity]));
-
-export async function createShopOrder(order: NewShopOrder) {
-  const findNew = await newRecords(
-    async () => (await getMyShopOrders({ pageNum: 1, pageSize: 10 })).rows,
-    ({ orderId }) => orderId,
+export function createShopOrder(order: NewShopOrder) {
+  // The rest of an item is the server's to say.
+  const orderItems = order.orderItems.map(({ productSkuId, productQuantity }) => ({ productSkuId, productQuantity }));
+  const findOut = findAdded(
+    async () => (await getMyShopOrders({ pageNum: 1, pageSize: 10 }, look)).rows,
+    { ...order, orderItems },
+    ({ orderId }) => ({ data: { orderId } }),
+    ({ createdTime }) => createdTime,
   );
-  return calls.createShopOrder(order, {
-    async findOut() {
-      // One that has been paid since was found elsewhere: this is another purchase.
-      const created = await findNew((other) => other.orderStatus === orderStates.unpaid && goodsOf(other) === goodsOf(order));
-      return created && { data: { orderId: created.orderId } };
-    },
-  });
+  return calls.createShopOrder(order, { findOut });
 }
 
 export const updateShopOrder = (change: InputOf<typeof shopOrderApi.updateShopOrder>) =>
   calls.updateShopOrder(change, {
-    findOut: doneWhen(async () => {
-      const { data } = await getShopOrder({ orderId: change.orderId });
-      return Object.entries(change).every(([name, value]) => String(data[name as keyof ShopOrder]) === String(value));
-    }),
+    findOut: doneWhen(async () => showsSent((await getShopOrder({ orderId: change.orderId }, look)).data, change)),
   });
 
 export const cancelShopOrder = (orderId: Id) =>
   calls.cancelShopOrder(
     { orderId },
-    { findOut: doneWhen(async () => (await getShopOrder({ orderId })).data.orderStatus === orderStates.closed) },
+    { findOut: doneWhen(async () => (await getShopOrder({ orderId }, look)).data.orderStatus === orderStates.closed) },
   );

@@ -17,7 +17,7 @@ export const deleteCreatedSong = (songId: number) =>
     { songIds: [songId] },
     {
       findOut: isGone(
-        async (page) => readAllTiers(await getCreatedSongs(page)),
+        async (page, options) => readAllTiers(await getCreatedSongs(page, options)),
         (song) => song.songId === songId,
       ),
     },

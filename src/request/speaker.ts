@@ -11,7 +11,7 @@ import {
   speakerApi,
 } from "@api/speaker";
 import type { ModuleEntry, ModuleType, Modules, PresetLists, PresetType, Presets, WallpaperPreset } from "@api/speakerModules";
-import { callsOf } from "./calls";
+import { callsOf, look } from "./calls";
 import { doneWhen } from "./doneWhen";
 import * as bodies from "./speakerBodies";
 
@@ -33,20 +33,21 @@ export const {
 export const unbindDevice = (deviceId: string, userId: Id) =>
   calls.unbindDevice(
     { deviceId, userId },
-    { findOut: doneWhen(async () => !(await getDeviceBindings()).data?.some((binding) => binding.deviceId === deviceId)) },
+    { findOut: doneWhen(async () => !(await getDeviceBindings({}, look)).data?.some((binding) => binding.deviceId === deviceId)) },
   );
 export const getDeviceInfo = (deviceId: string) => calls.getDeviceInfo({ deviceId });
 export const getBluetoothStatus = (deviceId: string) => calls.getBluetoothStatus({ deviceId });
 export const switchDeviceSong = (body: ForSpeaker & { operation: SongOperation }) => calls.switchDeviceSong(body);
 
-export const getDevicePresets = (deviceId: string, type?: PresetType) => calls.getDevicePresets({ deviceId, type });
+export const getDevicePresets = (deviceId: string, type?: PresetType, options?: typeof look) =>
+  calls.getDevicePresets({ deviceId, type }, options);
 export const addCustomPreset = ({ name, coverUrl, ...body }: CustomPresetBody) =>
   calls.addCustomPreset(
     { ...body, ...(name && { name }), ...(coverUrl && { coverUrl }) },
     {
       ...command,
       findOut: doneWhen(async () => {
-        const presets = pickPresets(await getDevicePresets(body.deviceId, body.resourceType), body.resourceType);
+        const presets = pickPresets(await getDevicePresets(body.deviceId, body.resourceType, look), body.resourceType);
         // Each upload has an address of its own.
         return presets.some(({ url }) => url === body.url);
       }),
@@ -58,7 +59,7 @@ export const deleteCustomPreset = (type: PresetType, resourceId: Id, deviceId: s
     {
       ...command,
       findOut: doneWhen(async () => {
-        const presets: WallpaperPreset[] = pickPresets(await getDevicePresets(deviceId, type), type);
+        const presets: WallpaperPreset[] = pickPresets(await getDevicePresets(deviceId, type, look), type);
         const isSame = ({ id, custom, isCustom, source }: WallpaperPreset) =>
           String(id) === String(resourceId) && (custom || isCustom || source === "custom");
         return !presets.some(isSame);

@@ -1,13 +1,13 @@
 import type { InputOf } from "@api/operation";
 import { tasksApi } from "@api/tasks";
-import { callsOf } from "./calls";
+import { callsOf, look } from "./calls";
 import { doneWhen } from "./doneWhen";
 
 const calls = callsOf(tasksApi);
 
 export const { getTasks, checkTask } = calls;
 
-const isDoneToday = (taskCode: string) => doneWhen(async () => (await checkTask({ taskCode })).data);
+const isDoneToday = (taskCode: string) => doneWhen(async () => (await checkTask({ taskCode }, look)).data);
 
 export const completeTask = (task: InputOf<typeof tasksApi.completeTask>) =>
   calls.completeTask(task, { findOut: isDoneToday(task.taskCode) });

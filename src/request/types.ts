@@ -11,6 +11,14 @@ export interface ApiReply<Data = unknown, Row = unknown> {
   total: number;
 }
 
+/** A call that got no answer. */
+export interface LostCall {
+  /** When it first went out, by the server's clock. In epoch ms. */
+  sentAt: number;
+  /** Whether another call's answer has brought this reply, such as the id of its own new record. */
+  isTaken: (reply: { data?: unknown }) => boolean;
+}
+
 export interface RequestOptions {
   /** A path under the base address; a query may follow. */
   url: string;
@@ -20,15 +28,15 @@ export interface RequestOptions {
   /** Of each attempt, in ms; 0 means the default. */
   timeout?: number;
   MAX_RETRIES?: number;
-  /** No toast when there is no answer, for a poll whose caller tells of the first failure only. */
+  /** No toast for a failure, which its caller shows, or nobody. */
   isSilent?: boolean;
   /** What a second attempt would do; "reads" when absent. */
   repeat?: Repeat;
   /**
-   * For a "once" or a "remembered" call, asked when its answer is lost: looks whether the work is done, and returns the fields that
-   * the reply would have had beside `code`, or nothing if it isn't.
+   * For a "once" or a "remembered" call, asked when its answer is lost: returns the fields that the reply would have had beside `code`
+   * once the work is proved to be done, and undefined if it isn't. It rejects where nobody can tell. Its reads take the options `look`.
    */
-  findOut?: () => Promise<object | undefined>;
+  findOut?: (call: LostCall) => Promise<object | undefined>;
   /** For a toggle, the state that it shall reach: the same call with another one is no second try. */
   wanted?: boolean;
 }

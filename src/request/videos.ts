@@ -1,6 +1,6 @@
 import { type MusicVideo, type MvExportRequest, videoRenderingApi, videosApi } from "@api/videos";
 import type { Id, InputOf } from "@api/operation";
-import { callsOf } from "./calls";
+import { callsOf, look } from "./calls";
 import { isGone } from "./isGone";
 
 const calls = callsOf({ ...videosApi, ...videoRenderingApi });
@@ -16,7 +16,7 @@ export const generateVideo = (film: MvExportRequest) => calls.generateVideo(film
 export const saveMyVideo = (video: InputOf<typeof videosApi.saveMyVideo>) =>
   calls.saveMyVideo(video, {
     async findOut() {
-      const { rows } = await getMyMvVideos({ pageNum: 1, pageSize: 20 });
+      const { rows } = await getMyMvVideos({ pageNum: 1, pageSize: 20 }, look);
       const saved = rows.find(({ mvFile }) => mvFile === video.mvFile);
       return saved && { data: saved.myVideoId };
     },
@@ -32,7 +32,7 @@ export const toggleMvCollect = (mvId: number, wanted: Pick<MusicVideo, "isCollec
     {
       wanted: wanted.isCollections,
       async findOut() {
-        const isCollected = (await getCollectedMvs()).data?.some((video) => video.mvId === mvId) ?? false;
+        const isCollected = (await getCollectedMvs({}, look)).data?.some((video) => video.mvId === mvId) ?? false;
         return isCollected === wanted.isCollections ? { data: wanted } : undefined;
       },
     },

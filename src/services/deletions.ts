@@ -1,5 +1,6 @@
 import type { CloudMusicItem } from "@api/cloudDrive";
 import type { Paging } from "@api/operation";
+import { look } from "@/request/calls";
 import { deleteCloudMusic, getCloudMusicList } from "@/request/cloudDrive";
 import { isGone } from "@/request/isGone";
 import * as songCalls from "@/request/songs";
@@ -14,8 +15,8 @@ export async function deleteCreatedSong(songId: number) {
 /** Takes the files' keys (`cloudItemKey`). */
 export async function deleteCloudFiles(keys: string[]) {
   const isDeleted = (file: CloudMusicItem) => keys.includes(cloudItemKey(file));
-  async function readDrive(page: Paging) {
-    const { list, total } = normalizeCloudListResponse(await getCloudMusicList(page));
+  async function readDrive(page: Paging, options: typeof look) {
+    const { list, total } = normalizeCloudListResponse(await getCloudMusicList(page, options));
     return { rows: list, total };
   }
   await deleteCloudMusic(keys, isGone(readDrive, isDeleted));

@@ -3,7 +3,6 @@ import { guardTopPage, openPage } from "@/kit/pages";
 import { pageUrl } from "@/kit/pageTypes";
 import { buildUrl } from "@/kit/url";
 import { translate } from "@/locale";
-import { isOutcomeUnknown } from "@/request/lostAnswer";
 import { audioStore } from "@/store/audio";
 
 /** The address of a page for one speaker. Empty values are left out. */
@@ -13,7 +12,6 @@ export function appendDeviceQuery(path: string, deviceId?: string, name?: string
 
 /** What to tell the user about a failed load or command. */
 export function controlErrorMsg(error: unknown): string {
-  if (isOutcomeUnknown(error)) return translate("other.outcomeUnknown");
   const { data, msg } = (error ?? {}) as { data?: { msg?: unknown }; msg?: unknown };
   const text = data?.msg || msg;
   return text && typeof text === "string" ? text : translate("other.operationFailed");

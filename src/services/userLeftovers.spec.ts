@@ -215,6 +215,7 @@ const variablesThatStay: Record<string, string> = {
   "./creation/workingCopy.ts copies": named,
   "./relations.ts pending": named,
   "../request/lostAnswer.ts unanswered": named,
+  "../request/lostAnswer.ts brought": "only ids, which nobody is shown",
 
   "../request/endSession.ts leaving": underWay,
   "../request/index.ts renewal": underWay,
@@ -225,6 +226,8 @@ const variablesThatStay: Record<string, string> = {
   "./speaker.ts bindingTimer": underWay,
   "./speakerBinding.ts asker": underWay,
   "./updates/appUpdate.ts startCheck": underWay,
+
+  "../locale/serverClock.ts lead": everybody,
 
   "../request/index.ts refusals": mark,
   "../request/lostAnswer.ts unknownOutcomes": mark,

@@ -1,5 +1,6 @@
 import type { MvStoryboard } from "@api/mvDrafts";
 import type { Id } from "@api/operation";
+import { look } from "@/request/calls";
 import { getMvDraftsByUser, saveMvDraft } from "@/request/mvDrafts";
 import { isCurrentUser } from "@/storage";
 
@@ -37,13 +38,13 @@ export function saveDraft(target: DraftTarget, storyboard: () => MvStoryboard, {
 
 /** The new draft, if the server has created it and only its reply was lost. */
 async function findCreated({ firstContent }: DraftTarget) {
-  const { data } = await getMvDraftsByUser();
+  const { data } = await getMvDraftsByUser({}, look);
   return data?.find(({ content }) => content === firstContent);
 }
 
 async function send(target: DraftTarget, storyboard: MvStoryboard) {
   if (!target.id && target.firstContent) {
-    const created = await findCreated(target);
+    const created = await findCreated(target).catch(() => undefined);
     if (!isCurrentUser(target.userId)) return false;
     target.id = created?.id;
   }

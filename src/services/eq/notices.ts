@@ -2,7 +2,6 @@ import { MAX_CUSTOM_LIMIT, MAX_CUSTOM_PRESETS } from "@api/eq";
 import { showToast } from "@/kit/dialogs";
 import { type MessageKey, translate } from "@/locale";
 import { askToConfirm } from "@/locale/modals";
-import { isOutcomeUnknown } from "@/request/lostAnswer";
 import { type EqPreset, getPresetTitle } from "./presets";
 
 export const confirmDeletion = (preset: EqPreset) =>
@@ -11,10 +10,10 @@ export const confirmDeletion = (preset: EqPreset) =>
     content: translate("other.confirmDeletePreset", { name: getPresetTitle(preset) }),
   });
 
-/** An expired session and an unknown outcome have already shown their own notice. */
+/** An expired session has already shown its own notice. */
 export function showEqFailure(text: MessageKey, error: unknown) {
   console.warn(`[eq] ${text}`, error);
-  if ((error as { code?: unknown })?.code !== 401 && !isOutcomeUnknown(error)) showToast(translate(text));
+  if ((error as { code?: unknown })?.code !== 401) showToast(translate(text));
 }
 
 export function showAddFailure(error: unknown) {

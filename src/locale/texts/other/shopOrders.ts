@@ -50,6 +50,7 @@ export const shopOrders = {
   morvanPeak: ["Morvan Peak Edition", "Morvan Peak 版"],
   quorelCrest: ["Quorel Crest Edition", "Quorel Crest 版"],
   tavendelPlus: ["Tavendel Plus Edition", "Tavendel Plus 版"],
+  pointsWillFollow: ["You have paid. Your points will follow.", "已付款，积分稍后到账"],
   rechargeSuccess: ["Top-up successful", "充值成功"],
   expressNo: ["Tracking No.:", "快递单号："],
   logisticsCompany: ["Courier:", "物流公司："],

@@ -1,6 +1,7 @@
 import { minBy } from "es-toolkit";
 import { type VenueStage, stageStates } from "@api/activities";
 import { type MessageKey, locale, translate } from "@/locale";
+import { serverNow } from "@/locale/serverClock";
 import { parseServerTime } from "@/locale/serverTime";
 
 export interface Period extends VenueStage {
@@ -15,7 +16,7 @@ export const stateLabels = {
 } satisfies Record<Period["state"], MessageKey>;
 
 function distanceFromNow({ drawTime }: VenueStage) {
-  const distance = Math.abs(parseServerTime(drawTime ?? "").diff());
+  const distance = Math.abs(parseServerTime(drawTime ?? "").diff(serverNow()));
   return Number.isNaN(distance) ? Number.MAX_VALUE : distance;
 }
 

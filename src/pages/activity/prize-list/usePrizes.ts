@@ -7,7 +7,6 @@ import { showToast } from "@/kit/dialogs";
 import { translate } from "@/locale";
 import { askToConfirm } from "@/locale/modals";
 import { confirmPrizeReceipt, getMyVenuePrizes, redeemPrize } from "@/request/activities";
-import { isOutcomeUnknown } from "@/request/lostAnswer";
 import { isLoggedIn } from "@/storage";
 import { onUserChange, sessionStore } from "@/store/session";
 import { shopStore } from "@/store/shop";
@@ -57,7 +56,7 @@ export function usePrizes() {
       showToast(translate("other.redeemSuccess"));
       if (currentPrize.value === prize) showsRedeem.value = false;
     } catch (error) {
-      if (!isOutcomeUnknown(error)) showToast(Object(error).msg || translate("other.redeemFailedRetry"));
+      showToast(Object(error).msg || translate("other.redeemFailedRetry"));
     }
     void loadPrizeList();
   }
@@ -67,8 +66,8 @@ export function usePrizes() {
     try {
       await confirmPrizeReceipt(recordId);
       showToast(translate("other.confirmReceiveSuccess"));
-    } catch (error) {
-      if (!isOutcomeUnknown(error)) showToast(translate("other.operationFailedRetry"));
+    } catch {
+      showToast(translate("other.operationFailedRetry"));
     }
     void loadPrizeList();
   }

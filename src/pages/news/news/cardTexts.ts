@@ -1,5 +1,6 @@
 import type { NewsItem } from "@api/news";
 import { type MessageKey, locale, translate } from "@/locale";
+import { serverNow } from "@/locale/serverClock";
 import { parseServerTime } from "@/locale/serverTime";
 
 export const labelled = (label: MessageKey, value: string) => `${translate(label)}${locale.value === "en" ? ": " : "："}${value}`;
@@ -21,9 +22,10 @@ export function remainingTime({ endTime }: NewsItem): string {
   if (!endTime) return translate("news.publishTime");
   const end = parseServerTime(endTime);
   if (!end.isValid()) return translate("news.invalidTime");
-  if (end.diff() <= 0) return translate("news.ended");
+  const left = end.diff(serverNow());
+  if (left <= 0) return translate("news.ended");
 
-  const hours = Math.floor(end.diff() / 3_600_000);
+  const hours = Math.floor(left / 3_600_000);
   const days = Math.floor(hours / 24);
   const months = Math.floor(days / 30);
   const units: [count: number, unit: MessageKey][] = [

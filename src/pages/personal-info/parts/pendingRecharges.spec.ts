@@ -1,6 +1,7 @@
 import { createPinia, setActivePinia } from "pinia";
 import { beforeEach, expect, test, vi } from "vitest";
-import { request } from "@/kit/http";
+import { toast } from "@/kit/dialogs";
+import { HttpError, request } from "@/kit/http";
 import { storage } from "@/storage";
 import { mvCreateStore } from "@/store/creation";
 import { creditRecharge, keepRecharge, resendPendingRecharges } from "./pendingRecharges";
@@ -69,6 +70,44 @@ test.each([
   expect(storage.get("pendingRecharges")).toHaveLength(outcome === "kept" ? 1 : 0);
 });
 
+test("of two recharges, only the one that the server has credited counts, and the other one follows", async () => {
+  const told = () => toast.value?.text;
+  answer(502, "<html>");
+  await creditRecharge(recharge);
+  expect(told()).toBe("You have paid. Your points will follow.");
+  answer(200, { code: 200 });
+  await creditRecharge({ ...recharge, proof: { ...recharge.proof, paymentId: "8", outTradeNo: "88" } });
+  expect([told(), storage.get("pendingRecharges")]).toEqual(["Top-up successful", [{ ...recharge, wasSent: true }]]);
+  await resendPendingRecharges();
+  expect(credits()).toMatchObject([{ outTradeNo: "88" }, { outTradeNo: "77" }]);
+});
+
+test("a credit that is refused after a lost answer was perhaps done: it stays, and the next refusal is silent", async () => {
+  vi.useFakeTimers();
+  answer(200, { code: 500, msg: "Credited already" });
+  vi.mocked(request).mockRejectedValueOnce(new HttpError("request:fail"));
+  const credit = creditRecharge(recharge);
+  await vi.runAllTimersAsync();
+  expect([await credit, credits(), storage.get("pendingRecharges")]).toMatchObject([false, [{}, {}], [recharge]]);
+  toast.value = null;
+  await resendPendingRecharges();
+  expect([toast.value, storage.get("pendingRecharges")]).toEqual([null, []]);
+  vi.useRealTimers();
+});
+
+test("a payment that is confirmed after a change of user isn't credited with the next one's token", async () => {
+  keepRecharge({ ...recharge, proof: { payType: "paypal", paymentId: "7" } });
+  vi.mocked(request)
+    .mockReset()
+    .mockImplementation((async () => {
+      storage.set("user-id", 2);
+      return { status: 200, data: { code: 200, data: { status: "COMPLETED", outTradeNo: "77" } } };
+    }) as never);
+  await resendPendingRecharges();
+  expect(credits()).toEqual([]);
+  expect(storage.get("pendingRecharges")).toHaveLength(1);
+});
+
 test("a recharge waits for its buyer", async () => {
   answer(200, { code: 200 });
   storage.set("user-id", 2);
@@ -82,6 +121,8 @@ test("a recharge waits for its buyer", async () => {
 });
 
 test("a stored recharge that can't be read stays, and the next one is credited once", async () => {
+  storage.set("pendingRecharges", "?" as never);
+  await resendPendingRecharges();
   storage.set("pendingRecharges", [null, {}, recharge] as never);
   answer(200, { code: 200 });
   await resendPendingRecharges();

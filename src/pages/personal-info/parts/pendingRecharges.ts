@@ -2,48 +2,59 @@ import { showToast } from "@/kit/dialogs";
 import { translate } from "@/locale";
 import { isRefusal } from "@/request";
 import { addPaidPoints, verifyReceipt } from "@/request/payment";
+import type { ApiReply } from "@/request/types";
 import { type PaymentState, checkPayment } from "@/services/payment";
 import { cachedBalance, loadUserPoint, mirrorReward } from "@/services/userPoints";
-import { type PendingRecharge, storage } from "@/storage";
+import { type PendingRecharge, isCurrentUser, storage } from "@/storage";
 
-/** A recharge is stored from its payment sheet until the server has credited or refused it, so that no failure loses the money. */
+/**
+ * A recharge is stored from its payment sheet until the server has credited or refused it, so that no failure loses the money.
+ * The server credits each payment once, so it can always be sent again.
+ */
 
 const keyOf = ({ proof }: PendingRecharge) => ("receiptData" in proof ? proof.receiptData : proof.paymentId);
-const stored = () => storage.get("pendingRecharges") || [];
 /** Another version of the app may have stored others. They stay, and don't hold up these. */
+const stored = () => [storage.get("pendingRecharges") || []].flat();
 const isReadable = (recharge: PendingRecharge | null) => Boolean(recharge?.proof);
 const others = (recharge: PendingRecharge) => stored().filter((other) => !isReadable(other) || keyOf(other) !== keyOf(recharge));
-const isOwn = ({ userId }: PendingRecharge) => userId === storage.get("user-id");
 
 /** The keys of the recharges that are being sent; a page that opens meanwhile leaves them alone. */
 const underWay = new Set<string>();
 
 async function confirm(proof: PendingRecharge["proof"]): Promise<PaymentState> {
-  if ("receiptData" in proof) return { state: "paid", outTradeNo: (await verifyReceipt(proof)).data.payNo };
+  if ("receiptData" in proof) return { state: "paid", outTradeNo: (await verifyReceipt(proof, { isSilent: true })).data.payNo };
   return proof.outTradeNo ? { state: "paid", outTradeNo: proof.outTradeNo } : checkPayment(proof);
 }
 
 /** Returns whether the points were credited. Success and failure have been shown by then. */
 async function send(recharge: PendingRecharge): Promise<boolean> {
-  const { proof, pointsToAdd } = recharge;
-  if (!isOwn(recharge) || underWay.has(keyOf(recharge))) return false;
+  const { proof, pointsToAdd, userId, wasSent } = recharge;
+  if (!isCurrentUser(userId) || underWay.has(keyOf(recharge))) return false;
   underWay.add(keyOf(recharge));
+  let isPaid = "receiptData" in proof || Boolean(proof.outTradeNo);
   try {
     const payment = await confirm(proof);
     if (payment.state === "closed") forgetRecharge(recharge);
-    if (payment.state !== "paid") return false;
+    // The next user's token would credit nobody.
+    if (payment.state !== "paid" || !isCurrentUser(userId)) return false;
+    isPaid = true;
+    keepRecharge({ ...recharge, wasSent: true });
     const balance = cachedBalance();
-    await addPaidPoints({ outTradeNo: payment.outTradeNo, pointsToAdd });
+    await addPaidPoints({ outTradeNo: payment.outTradeNo, pointsToAdd }, { isSilent: true });
     forgetRecharge(recharge);
-    if (isOwn(recharge)) mirrorReward(pointsToAdd, balance);
+    if (isCurrentUser(userId)) mirrorReward(pointsToAdd, balance);
     showToast(translate("other.rechargeSuccess"));
     return true;
   } catch (reason) {
-    // After a change of user, the refusal was meant for the wrong token.
-    if (isRefusal(reason) && isOwn(recharge)) {
+    if (isPaid && isRefusal(reason)) {
       forgetRecharge(recharge);
-      // The points may have been credited before the app was closed.
       void loadUserPoint();
+      const { msg } = reason as ApiReply;
+      // A repeat may be refused because the points have been credited.
+      if (msg && !wasSent) showToast(msg);
+    } else if (isPaid && isCurrentUser(userId)) {
+      // Not that the network has failed: whoever tries again pays twice.
+      showToast(translate("other.pointsWillFollow"));
     }
     return false;
   } finally {

@@ -37,8 +37,7 @@ export function useFollow(item: NewsItem, isProject: boolean) {
       showToast(translate("showToast.followSuccess"));
     } catch (error) {
       if (!isAlreadyFollowed(error)) return;
-      // If it wasn't followed, this is the repeat of a follow whose answer was lost.
-      showToast(translate(state.data.value === false ? "showToast.followSuccess" : "showToast.alreadyFollowed"));
+      showToast(translate("showToast.alreadyFollowed"));
     }
     // Drops a check that is still on its way.
     state.reset();
