@@ -68,9 +68,8 @@ export const newsApi = {
   getProjectList: get("/system/project/list", "reads").takes<Paging & { projectType: number }>().answers<Rows<NewsItem>>(),
   getTopicStatusDict: get("/system/dict/data/type/topic_status", "reads").answers<Data<TopicStatus[]>>(),
 
-  /** A second follow is refused, and the app says so. */
-  addFollow: post("/system/userFollowTopic/follow/0/:topicId/true", "once").takes<{ id: Id }>(),
-  addFollowProject: post("/system/userproject", "once").takes<{ projectId: Id }>(),
+  addFollow: post("/system/userFollowTopic/follow/0/:topicId/true", "repeatable").takes<{ id: Id }>(),
+  addFollowProject: post("/system/userproject", "repeatable").takes<{ projectId: Id }>(),
   checkFollow: get("/system/userFollowTopic/checkFollow/:id", "reads").answers<Data<boolean>>(),
   checkFollowProject: get("/system/userproject/checkParticipation/:id", "reads").answers<Data<boolean>>(),
 

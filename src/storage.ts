@@ -13,8 +13,8 @@ import type { PlayMode, Schedule } from "./store/music";
 export interface PendingRecharge {
   userId: number | string;
   pointsToAdd: number;
-  /** The server may have credited it, without an answer. */
-  wasSent?: true;
+  /** The trade number, once the credit was asked for. It may have been given without an answer. */
+  outTradeNo?: string;
   proof: (StartedPayment & { outTradeNo?: string }) | ReceiptOrder;
 }
 

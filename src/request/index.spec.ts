@@ -243,7 +243,7 @@ test.each<[string, Repeat, Answer[], RequestOptions["findOut"], number, object]>
     "a setting's refusal counts, whenever it comes",
     "repeatable",
     ["no network", refused],
-    found,
+    undefined,
     2,
     { isRefused: true, read: "Done already" },
   ],

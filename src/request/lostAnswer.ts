@@ -14,7 +14,7 @@ const unknownOutcomes = new WeakSet<object>();
 export const isOutcomeUnknown = (reason: unknown) => unknownOutcomes.has(reason as object);
 
 /** Whether the work of a call, once done, can't be asked for again. */
-export const isUnique = ({ repeat }: RequestOptions) => repeat === "once" || repeat === "remembered";
+export const isUnique = ({ repeat, findOut }: RequestOptions) => Boolean(findOut) || repeat === "once" || repeat === "remembered";
 
 /** For how long the same call counts as another try, in ms. */
 const retryTime = 10 * 60_000;
@@ -31,7 +31,7 @@ const brought: { url: string; data: unknown }[] = [];
 export function noteAnswer(options: RequestOptions, { data }: Pick<ApiReply, "data">) {
   if (!isUnique(options)) return;
   if (unanswered.size > 0) unanswered.delete(identityOf(options));
-  if (data) brought.push({ url: options.url, data });
+  if (data && options.findOut) brought.push({ url: options.url, data });
 }
 
 /** In ms. */
@@ -72,23 +72,22 @@ function earlierAttempt(identity: string): number | undefined {
  * failure. `refusal` is what a repeat was told, which may mean no more than that the first attempt had succeeded.
  */
 export async function settleLostAnswer(options: RequestOptions, sentAt: number, reason: object, refusal?: string): Promise<ApiReply> {
-  const { repeat, findOut, isSilent } = options;
+  const { findOut, isSilent } = options;
   const identity = identityOf(options);
   const userId = storage.get("user-id");
   const firstSentAt = earlierAttempt(identity) ?? sentAt;
   unanswered.set(identity, firstSentAt);
   const isTimeout = reason instanceof HttpError && reason.message.endsWith("timeout");
   const found = findOut && (await lookFor(options, firstSentAt, isTimeout));
-  if (typeof found === "object") return found;
   if (storage.get("user-id") !== userId) throw reason;
+  if (typeof found === "object") return found;
+  if (isSilent) throw reason;
   const wasNotDone = findOut && found === undefined;
   if (!wasNotDone) {
     unknownOutcomes.add(reason);
     events.emit("outcomeUnknown");
   }
-  const mayTryAgain = wasNotDone || (repeat === "remembered" && refusal === undefined);
-  if (isSilent) throw reason;
-  if (mayTryAgain) showToast(refusal || translate("other.networkUnstable"));
+  if (wasNotDone) showToast(refusal || translate("other.networkUnstable"));
   else showToast(translate("other.outcomeUnknown"), { duration: 3000, hold: 1000 });
   throw reason;
 }

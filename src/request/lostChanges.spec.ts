@@ -70,7 +70,13 @@ const address = {
 
 const uploads = `${new URL(settings.baseUrl).origin}/media/uploads`;
 const picture = { mediaType: 1, mediaUrl: `${uploads}/a.png` } as const;
-const post: NewFeed = { type: 1, title: "Sea", content: "Blue", mediaList: [picture], privacy: 0 };
+const post: NewFeed = {
+  type: 1,
+  title: "Sea",
+  content: "Blue",
+  mediaList: [picture, { mediaType: 3, mediaUrl: `${uploads}/a.mp3`, songId: 5 }],
+  privacy: 0,
+};
 const film = { mvFile: `${uploads}/a.mp4`, mvCover: "", content: "Tide", aigc: "AIGC" } as const;
 
 const comments = commentOperations.song;

@@ -1,3 +1,4 @@
+import { omit } from "es-toolkit";
 import type { Id, Paging } from "@api/operation";
 import { type Feed, type NewFeed, mediaTypes, postApi } from "@api/posts";
 import { callsOf, look } from "./calls";
@@ -26,7 +27,12 @@ export const publishFeed = (feed: NewFeed) =>
   calls.publishFeed(feed, {
     findOut: findAdded(
       async () => (await getFeeds({ type: feed.type, pageNum: 1, pageSize: 50 }, look)).rows,
-      { ...feed, userId: storage.get("user-id") },
+      // The server knows a song by its id.
+      {
+        ...feed,
+        userId: storage.get("user-id"),
+        mediaList: feed.mediaList.map((media) => (media.songId ? omit(media, ["mediaUrl"]) : media)),
+      },
       () => ({}),
       ({ createdTime }) => createdTime,
     ),

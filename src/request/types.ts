@@ -33,7 +33,7 @@ export interface RequestOptions {
   /** What a second attempt would do; "reads" when absent. */
   repeat?: Repeat;
   /**
-   * For a "once" or a "remembered" call, asked when its answer is lost: returns the fields that the reply would have had beside `code`
+   * For a call whose repeat may be refused, asked when its answer is lost: returns the fields that the reply would have had beside `code`
    * once the work is proved to be done, and undefined if it isn't. It rejects where nobody can tell. Its reads take the options `look`.
    */
   findOut?: (call: LostCall) => Promise<object | undefined>;

@@ -77,7 +77,7 @@ test("of two recharges, only the one that the server has credited counts, and th
   expect(told()).toBe("You have paid. Your points will follow.");
   answer(200, { code: 200 });
   await creditRecharge({ ...recharge, proof: { ...recharge.proof, paymentId: "8", outTradeNo: "88" } });
-  expect([told(), storage.get("pendingRecharges")]).toEqual(["Top-up successful", [{ ...recharge, wasSent: true }]]);
+  expect([told(), storage.get("pendingRecharges")]).toEqual(["Top-up successful", [{ ...recharge, outTradeNo: "77" }]]);
   await resendPendingRecharges();
   expect(credits()).toMatchObject([{ outTradeNo: "88" }, { outTradeNo: "77" }]);
 });

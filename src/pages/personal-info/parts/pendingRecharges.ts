@@ -21,24 +21,25 @@ const others = (recharge: PendingRecharge) => stored().filter((other) => !isRead
 /** The keys of the recharges that are being sent; a page that opens meanwhile leaves them alone. */
 const underWay = new Set<string>();
 
-async function confirm(proof: PendingRecharge["proof"]): Promise<PaymentState> {
+async function confirm({ proof, outTradeNo }: PendingRecharge): Promise<PaymentState> {
+  if (outTradeNo) return { state: "paid", outTradeNo };
   if ("receiptData" in proof) return { state: "paid", outTradeNo: (await verifyReceipt(proof, { isSilent: true })).data.payNo };
   return proof.outTradeNo ? { state: "paid", outTradeNo: proof.outTradeNo } : checkPayment(proof);
 }
 
 /** Returns whether the points were credited. Success and failure have been shown by then. */
 async function send(recharge: PendingRecharge): Promise<boolean> {
-  const { proof, pointsToAdd, userId, wasSent } = recharge;
+  const { proof, pointsToAdd, userId, outTradeNo } = recharge;
   if (!isCurrentUser(userId) || underWay.has(keyOf(recharge))) return false;
   underWay.add(keyOf(recharge));
   let isPaid = "receiptData" in proof || Boolean(proof.outTradeNo);
   try {
-    const payment = await confirm(proof);
+    const payment = await confirm(recharge);
     if (payment.state === "closed") forgetRecharge(recharge);
     // The next user's token would credit nobody.
     if (payment.state !== "paid" || !isCurrentUser(userId)) return false;
     isPaid = true;
-    keepRecharge({ ...recharge, wasSent: true });
+    keepRecharge({ ...recharge, outTradeNo: payment.outTradeNo });
     const balance = cachedBalance();
     await addPaidPoints({ outTradeNo: payment.outTradeNo, pointsToAdd }, { isSilent: true });
     forgetRecharge(recharge);
@@ -46,12 +47,12 @@ async function send(recharge: PendingRecharge): Promise<boolean> {
     showToast(translate("other.rechargeSuccess"));
     return true;
   } catch (reason) {
+    const { code, msg } = Object(reason) as Partial<ApiReply>;
+    // A repeat may be refused because the points have been credited.
+    if (code) void loadUserPoint();
     if (isPaid && isRefusal(reason)) {
       forgetRecharge(recharge);
-      void loadUserPoint();
-      const { msg } = reason as ApiReply;
-      // A repeat may be refused because the points have been credited.
-      if (msg && !wasSent) showToast(msg);
+      if (msg && !outTradeNo) showToast(msg);
     } else if (isPaid && isCurrentUser(userId)) {
       // Not that the network has failed: whoever tries again pays twice.
       showToast(translate("other.pointsWillFollow"));

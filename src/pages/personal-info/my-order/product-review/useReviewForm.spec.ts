@@ -35,13 +35,13 @@ test("stars alone are posted once for each line, however often submit is tapped"
   expect(onPosted).toHaveBeenCalledOnce();
 });
 
-test("after a failure, lines that were posted are skipped", async () => {
+test("after a failure every line is posted again, since the review may have changed", async () => {
   server.addProductComment.mockResolvedValueOnce({}).mockRejectedValueOnce({ code: 500 });
   const { submit, onPosted } = openForm();
   await submit();
   expect(onPosted).not.toHaveBeenCalled();
   await submit();
-  expect(postedLines()).toEqual([1, 2, 2]);
+  expect(postedLines()).toEqual([1, 2, 1, 2]);
   expect(onPosted).toHaveBeenCalledOnce();
 });
 

@@ -16,8 +16,6 @@ export function useReviewForm(orderId: Id, onPosted: () => void) {
   const order = useRequest(async () => (orderId ? (await getShopOrder({ orderId })).data : undefined));
   const form = reactive({ images: [] as UploadEntry[], videos: [] as UploadEntry[], rate: 0, content: "", isAnonymous: false });
   const { busy: isSubmitting, send } = useSending();
-  /** A submit after a failure skips these lines. */
-  const postedLines = new Set<Id>();
 
   /** The form as it is now: it can be edited while the lines are posted. */
   function snapshot() {
@@ -35,7 +33,6 @@ export function useReviewForm(orderId: Id, onPosted: () => void) {
       (review.videos ??= []).push({ url, cover });
     }
     await addProductComment(review);
-    postedLines.add(line.id);
     return true;
   }
 
@@ -43,7 +40,7 @@ export function useReviewForm(orderId: Id, onPosted: () => void) {
     const written = snapshot();
     if (!order.data.value) await order.reload();
     const lines = order.data.value?.orderItems ?? [];
-    for (const line of lines) if (!postedLines.has(line.id) && !(await postLine(line, written))) return false;
+    for (const line of lines) if (!(await postLine(line, written))) return false;
     return lines.length > 0;
   }
 
