@@ -14,8 +14,7 @@ async function hasSignedIn(activityId: Id) {
   throw new Error("The event is over, and then nobody can sign in");
 }
 
-export const getVenueCode = (activityId: Id) =>
-  calls.getVenueCode({ activityId }, { findOut: doneWhen(() => hasSignedIn(activityId)) });
+export const getVenueCode = (activityId: Id) => calls.getVenueCode({ activityId }, { findOut: doneWhen(() => hasSignedIn(activityId)) });
 
 /** No prize tells to which address it goes, so a lost answer stays unknown. */
 export const redeemPrize = (recordId: Id, addressId: Id) => calls.redeemPrize({ recordId, addressId });
