@@ -51,7 +51,7 @@ test.each<[string, boolean, MusicInfo]>([
   ["a cloud file", false, cloudFile],
 ])("%s can be played by the next user: %s", async (_, isKept, track) => {
   const { store, player } = startApp();
-  store.setMusicListData([othersSong, ownSong, restoredSong, cloudFile]);
+  store.setMusicListData([ownSong, othersSong, restoredSong, cloudFile]);
   store.musicQueue.push(cloudFile);
   store.setTrack(track, track.fileUrl!);
   store.setPlayState(true);
@@ -67,6 +67,7 @@ test.each<[string, boolean, MusicInfo]>([
   await vi.advanceTimersByTimeAsync(1000);
   expect(player.commands.includes("play")).toBe(isKept);
   expect([store.musicInfo, store.musicListData, store.musicQueue]).toEqual([isKept ? track : {}, [othersSong], []]);
+  if (isKept) expect(storage.get("musicIndex")).toBe(0);
 });
 
 test.each([

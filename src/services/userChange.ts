@@ -8,6 +8,7 @@ import { globalStore } from "@/store/global";
 import { onUserChange, sessionStore } from "@/store/session";
 import { resumeBatches } from "./creation/resumeBatches";
 import { unloadTrack } from "./player/controls";
+import { keepIndex } from "./player/steps";
 import { beginTrackSelection, isFetchingEntry } from "./player/tracks";
 
 /**
@@ -51,6 +52,7 @@ function dropTracksOf(userId: Id) {
   // A list that was restored after a restart holds only the ids of its songs.
   const mayBeOwn = (track: MusicInfo) => isOwn(track) || (track.songId && !track.userId);
   store.musicListData = store.musicListData.filter((track) => !mayBeOwn(track));
+  keepIndex();
   // The track that is being fetched may be the user's own too. One that a page is fetching must not open for the next user.
   const isFetching = isFetchingEntry();
   beginTrackSelection();

@@ -33,9 +33,9 @@ export function kindOf(entry: MusicInfo | undefined): TrackKind {
 }
 
 /** A key that identifies a track within a list. Songs and cloud files have ids of their own, which may be equal. */
-export function identityOf(entry: MusicInfo): string | undefined {
+export function identityOf(entry: MusicInfo | undefined): string | undefined {
   const kind = kindOf(entry);
-  if (kind === "none") return undefined;
+  if (!entry || kind === "none") return undefined;
   if (kind === "song") return `song ${entry.songId}`;
   return kind === "cloud" ? `cloud ${cloudIdOf(entry)}` : `local ${addressOfFile(entry)}`;
 }

@@ -1,6 +1,6 @@
 import { isIOS } from "@/kit/system";
-import { pauseMusic, playFrom, resumeMusic } from "@/services/player/controls";
-import { stepTrack } from "@/services/player/steps";
+import { pauseMusic, playFrom } from "@/services/player/controls";
+import { play, stepTrack } from "@/services/player/steps";
 import { globalStore } from "@/store/global";
 import { guardTaps } from "@/utils/guardTaps";
 
@@ -17,7 +17,7 @@ export const switchPlay = guardTaps(() => {
   const store = globalStore();
   if (store.loading) return;
   if (store.playState) pauseMusic();
-  else resumeMusic();
+  else play();
 }, 500);
 
 /** Seeks when the progress bar is released. The iOS player can't seek to the very end of a track. */

@@ -12,6 +12,7 @@ import { changePreference, reportPlay } from "./listeningReports";
 import { musicSource } from "./musicSource";
 import { phonePlayer } from "./phonePlayer";
 import { createPositionPoll } from "./positionPoll";
+import { keepIndex } from "./steps";
 import { startNextTrack } from "./trackEnd";
 import { createTrackLoader } from "./trackLoader";
 import { beginTrackSelection, isFetchingEntry, playCloudMusic } from "./tracks";
@@ -87,6 +88,7 @@ function runHost() {
 
   function initPlay(request: InitPlay) {
     beginTrackSelection();
+    keepIndex();
     poll.stop();
     if (isLoggedIn() && !isResumed(request.url)) changePreference(reportedSongId);
     reportedSongId = null;

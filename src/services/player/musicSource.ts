@@ -6,9 +6,9 @@ import { globalStore } from "@/store/global";
 import { addressOfTrack } from "@/store/music";
 import { displayArtist } from "@/locale/artist";
 import { trackCover } from "@/utils/pictures";
-import { pauseMusic, resumeMusic } from "./controls";
+import { pauseMusic } from "./controls";
 import { playerSecond } from "./playerSecond";
-import { stepTrack } from "./steps";
+import { play, stepTrack } from "./steps";
 
 /** The music player among the app's sounds: what the keys of headsets, cars and the lock screen do to it. */
 export function musicSource(): SoundSource {
@@ -18,7 +18,7 @@ export function musicSource(): SoundSource {
     pause: pauseMusic,
     keys: {
       play() {
-        if (addressOfTrack(store.musicInfo)) resumeMusic();
+        if (addressOfTrack(store.musicInfo)) play();
         else showToast(translate("other.noSongSelected"));
       },
       pause() {

@@ -4,7 +4,6 @@ import { globalStore } from "@/store/global";
 import { getCurrentLyric } from "./currentLyric";
 import { countListening } from "./dailyListening";
 import type { PhonePlayer, Reading } from "./phonePlayer";
-import { keepIndex } from "./steps";
 
 const interval = 200;
 
@@ -48,7 +47,6 @@ export function createPositionPoll(player: PhonePlayer, playDone: () => void) {
       playDone();
       return;
     }
-    keepIndex();
     // A track that was only prepared is read once.
     if (!store.playState) stop();
     if (reading.duration === -1) return;

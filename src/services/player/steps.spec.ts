@@ -4,9 +4,9 @@ import { pressMediaKey } from "@/kit/mediaSession";
 import { apiRequest } from "@/request";
 import { storage } from "@/storage";
 import type { MusicInfo } from "@api/songs";
-import { type PlayMode, playModes } from "@/store/music";
+import { type PlayMode, addressOfTrack, playModes } from "@/store/music";
 import { deleteCreatedSong } from "../deletions";
-import { pauseMusic, resumeMusic } from "./controls";
+import { pauseMusic, resumeMusic, startTrack } from "./controls";
 import { playNext } from "./openSong";
 import { feedStep } from "./feed";
 import { stepTrack } from "./steps";
@@ -45,13 +45,20 @@ async function playList(mode: PlayMode, index: number, platform: "android" | "io
 
 test("next goes on from a track that was chosen and never started, whatever its kind", async () => {
   const { player, store } = await playList(0, 0);
-  store.setMusicInfo(song(2));
+  player.loadMode = "silent";
+  const choose = (track: MusicInfo) => {
+    store.setTrack(track, addressOfTrack(track));
+    startTrack();
+    player.commands = [];
+  };
+  choose(song(2));
   await stepTrack("next");
+  expect(player.loads).toEqual(["/3.mp3"]);
   store.setMusicListData([song(1), { fileId: 5, isCloudMusic: true }, { path: "/Music/a.mp3" }, song(4)]);
-  store.setMusicInfo({ fileId: 5, isCloudMusic: true, musicUrl: "/cloud/5.mp3" });
+  choose({ fileId: 5, isCloudMusic: true, musicUrl: "/cloud/5.mp3" });
   await stepTrack("next");
   await stepTrack("next");
-  expect(player.loads).toEqual(["/3.mp3", "/Music/a.mp3", "/4.mp3"]);
+  expect(player.loads).toEqual(["/Music/a.mp3", "/4.mp3"]);
 });
 
 test.each([
@@ -127,6 +134,26 @@ test.each([
   void stepTrack(direction);
   await advance(2000);
   expect(player.loads).toEqual([url]);
+});
+
+test.each<[missing: MusicInfo, mode: PlayMode, left: "next" | "end", then: "next" | "play" | "restart"]>([
+  [song(13), playModes.loop, "next", "next"],
+  [song(13), playModes.loop, "end", "play"],
+  [song(13), playModes.loop, "next", "restart"],
+  [song(13), playModes.repeatOne, "next", "next"],
+  [{ fileId: 13, isCloudMusic: true }, playModes.loop, "end", "next"],
+])("the music goes on after %o, which can't start: mode %i, %s, then %s", async (missing, mode, left, then) => {
+  let { player, store } = await playList(playModes.loop, 0);
+  store.setMusicListData([song(1), missing, song(3)]);
+  if (left === "end") player.finish();
+  else void stepTrack("next");
+  await advance(100);
+  expect([player.loads, store.playState]).toEqual([[], false]);
+  store.setMusicListtype(mode);
+  if (then === "restart") ({ player, store } = startOn("android"));
+  pressMediaKey(then === "play" ? "play" : "next");
+  await advance(300);
+  expect(player.loads).toEqual(["/3.mp3"]);
 });
 
 test("cloud files and local files each start with their own track info", async () => {

@@ -2,9 +2,9 @@ import { storage } from "@/storage";
 import { globalStore } from "@/store/global";
 import type { MusicInfo } from "@api/songs";
 import { type PlayMode, identityOf, playModes } from "@/store/music";
-import { type Direction, leaveTrack } from "./controls";
+import { type Direction, leaveTrack, resumeMusic } from "./controls";
 import { feedStep, showRow } from "./feed";
-import { type NameArtist, isFetchingEntry, startEntry } from "./tracks";
+import { type NameArtist, hasEntryFailed, startEntry } from "./tracks";
 
 /** The index of the row that follows, or precedes, another one in a play mode. */
 export function stepIndex(mode: PlayMode, index: number, length: number, direction: Direction = "next"): number {
@@ -17,20 +17,18 @@ export function stepIndex(mode: PlayMode, index: number, length: number, directi
 /** The last track that came from the queue. */
 let queuedTrack: string | undefined;
 
-/** Finds and stores the current track's index in the list. Next and previous start from it. */
-export function keepIndex(): number {
+/** The row that next and previous start from. It may be one that couldn't start, while an earlier track is still the current one. */
+const currentIndex = () => storage.get("musicIndex") || 0;
+
+/** Lets next and previous start from the current track, if the list holds it. One from the queue leaves the list where it was. */
+export function keepIndex() {
   const { musicListData: list, musicInfo } = globalStore();
   const current = identityOf(musicInfo);
-  const isCurrent = (entry: MusicInfo) => identityOf(entry) === current;
-  const index = storage.get("musicIndex") || 0;
-  // The track that is on its way has its index already, and one from the queue leaves the list where it was.
-  if (isFetchingEntry() || current === queuedTrack) return index;
+  const isCurrent = (entry: MusicInfo | undefined) => identityOf(entry) === current;
   // Prefer the stored index: a list may hold a track twice.
-  if (!current || (list[index] && isCurrent(list[index]))) return index;
+  if (!current || current === queuedTrack || isCurrent(list[currentIndex()])) return;
   const place = list.findIndex(isCurrent);
-  if (place < 0) return index;
-  storage.set("musicIndex", place);
-  return place;
+  if (place >= 0) storage.set("musicIndex", place);
 }
 
 /** The track that was deleted while it played. */
@@ -47,23 +45,22 @@ export function removeTracks(isDeleted: (track: MusicInfo) => boolean) {
   store.musicQueue = store.musicQueue.filter(stays);
   if (store.musicListData.every(stays)) return;
   // If the current track is deleted, this is the row before it, so that "next" leads to the row after it.
-  const index = store.musicListData.slice(0, keepIndex() + 1).filter(stays).length - 1;
+  const index = store.musicListData.slice(0, currentIndex() + 1).filter(stays).length - 1;
   store.setMusicListData(store.musicListData.filter(stays));
   storage.set("musicIndex", index);
 }
 
-/** The user's play mode, but a deleted track isn't repeated. */
+/** The user's play mode, but a track that was deleted or couldn't start isn't repeated. */
 export function currentMode(): PlayMode {
   const { musicListtype, musicInfo } = globalStore();
   const isDeleted = deletedTrack !== undefined && deletedTrack === identityOf(musicInfo);
-  return isDeleted && musicListtype === playModes.repeatOne ? playModes.loop : musicListtype;
+  return (isDeleted || hasEntryFailed()) && musicListtype === playModes.repeatOne ? playModes.loop : musicListtype;
 }
 
 /** Moves on in the list by the play mode, and stores the new index. */
-function stepList(from: number, direction: Direction): MusicInfo | undefined {
+function stepList(mode: PlayMode, direction: Direction): MusicInfo | undefined {
   const list = globalStore().musicListData;
-  const mode = currentMode();
-  const index = stepIndex(mode, from, list.length, direction);
+  const index = stepIndex(mode, currentIndex(), list.length, direction);
   if (mode !== playModes.repeatOne) storage.set("musicIndex", index);
   return list[index];
 }
@@ -76,20 +73,28 @@ export async function stepTrack(direction: Direction) {
     if (row !== undefined) showRow(row);
     return;
   }
-  const index = keepIndex();
+  // Asked first, since `leaveTrack` ends an earlier failure.
+  const mode = currentMode();
   leaveTrack(direction);
-  await startFollowing(index, direction);
+  await startFollowing(mode, direction);
+}
+
+/** A "Play" button or key. If the track that was due couldn't start, the music goes on after it. */
+export function play() {
+  const { isHomePlay, musicListtype } = globalStore();
+  if (hasEntryFailed() && !isHomePlay && musicListtype !== playModes.repeatOne) void stepTrack("next");
+  else resumeMusic();
 }
 
 let stepCount = 0;
 
-/** Starts the queue's head, else the row after or before an index of the list; "previous" ignores the queue. */
-export async function startFollowing(index: number, direction: Direction, nameArtist?: NameArtist) {
+/** Starts the queue's head, else the list's next or previous row; "previous" ignores the queue. */
+export async function startFollowing(mode: PlayMode, direction: Direction, nameArtist?: NameArtist) {
   const queue = globalStore().musicQueue;
   const queued = direction === "next" ? queue.shift() : undefined;
   const step = (stepCount += 1);
   if (queued) queuedTrack = identityOf(queued);
-  const outcome = await startEntry(queued ?? stepList(index, direction), nameArtist);
+  const outcome = await startEntry(queued ?? stepList(mode, direction), nameArtist);
   // A further step skips it on purpose. A tap on another song only puts it off.
   if (queued && outcome === "cancelled" && step === stepCount) queue.unshift(queued);
 }

@@ -70,9 +70,13 @@ async function playSong(songId: number, isLatest: () => boolean): Promise<boolea
 }
 
 let isLatestEntry = () => false;
+let isLatestFailure = () => false;
 
 /** The next track is on its way, and replaces the loaded one when it comes. */
 export const isFetchingEntry = () => isLatestEntry();
+
+/** The track that was due couldn't start, and nothing has been selected since. */
+export const hasEntryFailed = () => isLatestFailure();
 
 /**
  * Starts an entry of the list or the queue by its kind. If nothing starts, it clears the loading
@@ -89,6 +93,7 @@ export async function startEntry(entry: MusicInfo | undefined, nameArtist?: Name
   if (started) return "started";
   if (!isLatest()) return "cancelled";
   isLatestEntry = () => false;
+  if (entry) isLatestFailure = isLatest;
   const store = globalStore();
   store.setLoading(false);
   store.setPlayState(false);
