@@ -13,6 +13,8 @@ export interface Playlist {
   songCount: number;
 }
 
+export type PlaylistName = Pick<Playlist, "playlistId" | "title">;
+
 export interface RecommendedPlaylistRow {
   playlist: Omit<Playlist, "songCount">;
 }

@@ -37,6 +37,7 @@ function answer(url: URL) {
 
 let app: App;
 const picker = ref<InstanceType<typeof AddToPlaylist>>();
+const isPageOpen = ref(true);
 const find = <Element extends HTMLElement>(selector: string) => document.querySelector<Element>(selector)!;
 const added = () => sent.filter(({ path }) => path === "/playlist/addSong").map(({ body }) => body);
 const settle = () => new Promise((resolve) => setTimeout(resolve, 20));
@@ -64,7 +65,8 @@ beforeEach(async () => {
   });
   storage.set("locale", "en");
   storage.set("user-id", 101);
-  app = createApp(() => h(AddToPlaylist, { ref: picker })).use(createPinia());
+  isPageOpen.value = true;
+  app = createApp(() => isPageOpen.value && h(AddToPlaylist, { ref: picker })).use(createPinia());
   app.provide(pageKey, new Page({ path: "test" }, {}, {}));
   app.mount(document.body.appendChild(document.createElement("div")));
   picker.value!.open({ songId: 7 });
@@ -136,6 +138,21 @@ it("adds the song that a new playlist was made for, even if the picker is open f
   expect(field.value).toBe("Slow songs");
 });
 
+it("adds the song to its new playlist even if the page has closed by then", async () => {
+  const server = fetch;
+  vi.stubGlobal("fetch", async (...request: Parameters<typeof fetch>) => {
+    await settle();
+    return server(...request);
+  });
+  const creation = create("Road trip");
+  await settle();
+  isPageOpen.value = false;
+  await creation;
+  await settle();
+  await settle();
+  expect(added()).toEqual([{ playlistId: 2, songId: 7 }]);
+});
+
 it("doesn't show a user's playlists to the next one when they arrive late", async () => {
   const server = fetch;
   vi.stubGlobal("fetch", async (...request: Parameters<typeof fetch>) => {
@@ -153,11 +170,17 @@ it("doesn't show a user's playlists to the next one when they arrive late", asyn
   expect(document.body.textContent).not.toContain("Evenings");
 });
 
-it("doesn't add the next song to a playlist whose reload failed", async () => {
-  isListing = false;
+it.each(["fails", "is slow"])("fills a new playlist with its own song only when the list's reload %s", async (reload) => {
+  const server = fetch;
+  vi.stubGlobal("fetch", async (...request: Parameters<typeof fetch>) => {
+    if (reload === "is slow" && String(request[0]).includes("getPlayListByUserId")) await settle();
+    return server(...request);
+  });
+  isListing = reload !== "fails";
   await create("Road trip");
   isListing = true;
   picker.value!.open({ songId: 8 });
   await settle();
-  expect(added()).toEqual([]);
+  await settle();
+  expect(added()).toEqual([{ playlistId: 2, songId: 7 }]);
 });
