@@ -16,6 +16,15 @@ test("search a word with special characters, find it in the history, and clear t
   await expect(page.getByRole("button", { name: "R&B 100%" })).toHaveCount(0);
 });
 
+test("a word from a title finds its songs, those first that begin with it", async ({ phone }) => {
+  await phone.start();
+  await phone.open(`/${search}`);
+  await phone.route(search).getByRole("searchbox").fill("paper");
+  await phone.route(search).getByRole("searchbox").press("Enter");
+  const found = phone.route("pages/ostrel/musicList").locator(".song-row");
+  await expect(found).toHaveText([/^Paper/, /^Paper/, /^Paper/, /^Birds of Paper/]);
+});
+
 test("tastes that a visitor chooses are kept after the login, and Explore shows them", async ({ phone }) => {
   await phone.start();
   await phone.open("/pages/index/preference/preference");

@@ -1,6 +1,7 @@
 import { afterEach, beforeEach, expect, test, vi } from "vitest";
 import { openRecords } from "../core/records";
 import { ApiClient } from "../testing";
+import { files } from "./records";
 
 const seeded = { shareCode: "rainwood", extractCode: "7788" };
 const day = 86_400_000;
@@ -40,6 +41,13 @@ test("saving a share copies its files into another drive once, and they play the
   expect((await anna.call(`GET /cloud-music/${rows[0].fileId}/play-url`)).data.playUrl).toMatch(/^http.+\.mp3$/);
   expect((await anna.call("GET /cloud-music/search?keyword=%E4%B8%80%E8%8B%87")).data.cloudMusics).toMatchObject({ total: 1 });
   expect(await drive(ben)).toMatchObject({ rows: [], total: 0 });
+});
+
+test("a share isn't saved into a drive that lacks the room for it", async () => {
+  const { totalSize, maxSize } = (await anna.call("GET /cloud-space/info")).data;
+  files.add({ ...files.get(1)!, userId: anna.userId, fileSize: maxSize - totalSize - 1 });
+  expect((await anna.call("POST /cloud-share/save", seeded)).msg).toBe("Your cloud drive is full");
+  expect((await drive(anna)).total).toBe(1);
 });
 
 test("only their owner plays, shares and deletes files", async () => {
