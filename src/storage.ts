@@ -86,6 +86,8 @@ export interface StoredValues {
   "paid-batches": SongTaskBatch[];
   /** Of the song creation modes. */
   "song-texts": SongTexts;
+  /** The same of users who have left, and what had no room in the form. No end of a session removes them. */
+  "waiting-texts": { userId?: Id; texts: object }[];
   "mv-task-list": unknown[];
   loadingData: unknown[];
   "deepseek-key": string;

@@ -1,5 +1,5 @@
 import type { MusicInfo } from "@api/songs";
-import { beforeEach, expect, test, vi } from "vitest";
+import { beforeEach, describe, expect, test, vi } from "vitest";
 import { type EffectScope, effectScope } from "vue";
 import { events } from "@/events";
 import { openPage } from "@/kit/pages";
@@ -7,6 +7,8 @@ import { apiRequest } from "@/request";
 import { clearedSessionKeys } from "@/request/endSession";
 import { storage } from "@/storage";
 import { musicCreateStore } from "@/store/creation";
+import { showWaitingTexts } from "./creation/songTexts";
+import { logout } from "./logout";
 import { resumeMusic } from "./player/controls";
 import { openCloudFileInPlayer, openSongInPlayer } from "./player/openSong";
 import { startOn } from "./player/testing";
@@ -19,6 +21,7 @@ vi.mock("@/kit/pages", () => ({
   closeCoveredPages: vi.fn(),
   guardTopPage: () => (open: () => unknown) => open(),
   openPage: vi.fn(),
+  replacePage: vi.fn(),
 }));
 
 const expireSession = () => storage.remove(...clearedSessionKeys);
@@ -98,6 +101,48 @@ test.each([
   if (expected.restarts) startApp();
   storage.set("user-id", expected.next);
   expect([musicCreateStore().taskBatch.length, storage.get("mv-task-list").length]).toEqual([expected.songs, expected.videos]);
+});
+
+describe("song texts, which may be paid for,", () => {
+  const lyrics = { advancedName: "Home", advancedGeneratedLyrics: "Home again", advancedHasGenerated: true };
+  const written = { ...lyrics, advancedState: { lyrics: { theme: 2 } }, currentStep: 1, professionalName: "Boats" };
+
+  /** What the creation page shows to a user who has logged in. */
+  function textsOf(userId: number) {
+    storage.set("user-id", userId);
+    showWaitingTexts();
+    return musicCreateStore();
+  }
+
+  test.each([
+    ["the session expires", expireSession],
+    ["a log-out", logout],
+  ])("wait for their user after %s, and nobody else sees them", async (_, leave) => {
+    startApp();
+    Object.assign(textsOf(7), written);
+    await leave();
+    expect(musicCreateStore()).toMatchObject({ advancedName: "", advancedGeneratedLyrics: "" });
+    startApp();
+    const next = textsOf(8);
+    expect(next).toMatchObject({ currentStep: 0, advancedName: "", advancedGeneratedLyrics: "", professionalName: "" });
+    next.advancedName = "Away";
+    await leave();
+    expect(textsOf(7)).toMatchObject(written);
+    await leave();
+    expect(textsOf(8)).toMatchObject({ advancedName: "Away", professionalName: "" });
+  });
+
+  test("leave what was typed before the login alone, and come when there is room", async () => {
+    startApp();
+    Object.assign(textsOf(7), written);
+    await logout();
+    musicCreateStore().advancedInspiration = "the long way back";
+    const form = textsOf(7);
+    expect(form).toMatchObject({ advancedInspiration: "the long way back", advancedGeneratedLyrics: "", professionalName: "Boats" });
+    form.advancedInspiration = "";
+    showWaitingTexts();
+    expect(form).toMatchObject(written);
+  });
 });
 
 test.each([

@@ -7,6 +7,7 @@ import { forgetCreations } from "@/store/creation";
 import { globalStore } from "@/store/global";
 import { onUserChange, sessionStore } from "@/store/session";
 import { resumeBatches } from "./creation/resumeBatches";
+import { putTextsAway } from "./creation/songTexts";
 import { unloadTrack } from "./player/controls";
 import { keepIndex } from "./player/steps";
 import { beginTrackSelection, isFetchingEntry } from "./player/tracks";
@@ -22,6 +23,7 @@ export function separateUsers() {
   function leave(userId: Id) {
     storage.set("lastUserId", userId);
     dropTracksOf(userId);
+    putTextsAway(userId);
     unloadHiddenTabs();
     pagesLeftOpen = [...pagesInDocument];
   }

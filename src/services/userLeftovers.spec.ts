@@ -99,6 +99,7 @@ const storedKeys: Record<StorageKey, string> = {
 
   pendingRecharges: named,
   "paid-batches": named,
+  "waiting-texts": named,
 
   locale: phone,
   "locale-ip-checked": phone,

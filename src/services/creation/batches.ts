@@ -50,13 +50,6 @@ export function storedBatches() {
 /** Adds a batch, or replaces it in its place. */
 export const putBatch = (entry: SongTaskBatch) => changeSessionLists(putting(entry));
 
-/** Fills the form with what was typed for a batch, if it is still empty and hasn't been forgotten since. */
-export function putInputsBack({ taskBatchId, inputs = {} }: SongTaskBatch) {
-  const store = musicCreateStore();
-  const isForgotten = !store.taskBatch.some((entry) => entry.taskBatchId === taskBatchId);
-  if (!isForgotten && Object.keys(inputs).every((name) => !store[name as keyof typeof store])) Object.assign(store, inputs);
-}
-
 /** Takes a batch out of this session. A charged one waits for its user's return. */
 export const dropBatch = (entry: SongTaskBatch) => changeSessionLists(removing(entry));
 

@@ -9,9 +9,10 @@ import { recordViolation } from "@/request/moderation";
 import { getClipTiming } from "@/request/music-create/songService";
 import { processLyrics, saveSong } from "@/request/songs";
 import type { SongTaskBatch } from "@/store/creation/types";
-import { endBatch, isWanted, putInputsBack, updateBatch } from "./batches";
+import { endBatch, isWanted, updateBatch } from "./batches";
 import { drawCover } from "./covers";
 import { chargePoints, givePointsBack } from "./points";
+import { returnTexts } from "./songTexts";
 
 /** Where the ways of making a song differ once the service has finished. */
 export interface FinishOptions {
@@ -43,7 +44,7 @@ async function findFailure(reply: SongServiceReply<BatchState>, options: FinishO
 
 function fail(entry: SongTaskBatch, failure: Failure) {
   givePointsBack(entry);
-  putInputsBack(entry);
+  returnTexts(entry.userId, entry.inputs);
   endBatch(entry);
   if (failure === "forbidden") tell(translate("other.sensitiveContentDetected"));
   else tell(translate("music.generationFailed") + translate("other.retryWithDetails"));

@@ -35,6 +35,7 @@ async function startApp() {
   const modules = {
     ...(await import("./submitSong")),
     ...(await import("./runBatch")),
+    ...(await import("./songTexts")),
     ...(await import("../userPoints")),
     ...(await import("@/kit/pages")),
     ...(await import("@/locale")),
@@ -202,12 +203,10 @@ describe("a failure", () => {
     advanced: { advancedName: "Home", advancedGeneratedLyrics: "Home again", advancedHasGenerated: true },
     professional: { professionalName: "Home", professionalGeneratedLyrics: "Home again" },
   };
-  const expireDuringPoll = () => on("getState", (deliver) => (app.endSession(), deliver()), 2);
 
   test.each<[keyof typeof typed, string, () => unknown, newInput: string]>([
     ["advanced", "a failed clip", () => (controls.clipFails = true), ""],
     ["professional", "a failed clip", () => (controls.clipFails = true), ""],
-    ["advanced", "the end of its session", () => (line.network = expireDuringPoll()), ""],
     ["professional", "a failed clip", () => (controls.clipFails = true), "Away"],
   ])("of a song in the %s mode, by %s, puts what was typed back into an empty form", async (kind, _, provoke, newInput) => {
     provoke();
@@ -217,6 +216,20 @@ describe("a failure", () => {
     if (newInput) app.store.professionalName = newInput;
     await pass(200);
     expect(app.store).toMatchObject(newInput ? { professionalName: newInput, professionalGeneratedLyrics: "" } : typed[kind]);
+  });
+
+  test.each([
+    ["expires", () => undefined],
+    ["ends with a log-out", () => app.forgetCreations()],
+  ])("of a song whose session %s gives what was typed back to its user alone", async (_, forget) => {
+    line.network = on("getState", (deliver) => (forget(), app.endSession(), deliver()), 2);
+    app.store.$patch(typed.advanced);
+    await order({ kind: "advanced" });
+    await pass(200);
+    expect(app.store.advancedName).toBe("");
+    await logIn(app.storage, user);
+    app.showWaitingTexts();
+    expect(app.store).toMatchObject(typed.advanced);
   });
 
   test.each<[string, Network]>([

@@ -7,8 +7,9 @@ import { getSongTaskState } from "@/request/music-create/songService";
 import { isCurrentUser, storage } from "@/storage";
 import type { SongTaskBatch } from "@/store/creation/types";
 import { loadUserPoint } from "../userPoints";
-import { dropBatch, isWanted, putBatch, putInputsBack, storedBatches, updateBatch } from "./batches";
+import { dropBatch, isWanted, putBatch, storedBatches, updateBatch } from "./batches";
 import { type FinishOptions, finishBatch } from "./finishBatch";
+import { returnTexts } from "./songTexts";
 
 /** In ms, from one answer to the next poll. */
 const pollPause = 10_000;
@@ -38,8 +39,8 @@ async function generateMusic(entry: SongTaskBatch, options: FinishOptions) {
   const reply = entry.isCharged ? {} : await waitForTaskCompletion(entry);
   if (reply && isWanted(entry)) await finishBatch(entry, reply, options);
   if (isWanted(entry)) return;
-  // Its session has expired, and the service's song will never be fetched.
-  if (!entry.isCharged) putInputsBack(entry);
+  // Its session has ended, and the service's song will never be fetched.
+  if (!entry.isCharged) returnTexts(entry.userId, entry.inputs);
   dropBatch(entry);
 }
 

@@ -11,20 +11,22 @@ import { storage } from "@/storage";
 import { onUserChange } from "../session";
 import type { AudioInfo, MvTaskEntry, SceneJobEntry, SongTaskBatch, SongTexts, TagSelection } from "./types";
 
-const emptySongTexts = (): SongTexts => ({
+const emptyAdvancedTexts = () => ({
   currentStep: 0,
-  advancedState: { lyrics: { theme: null } },
+  advancedState: { lyrics: { theme: null as number | null } },
   advancedName: "",
   advancedInspiration: "",
   advancedGeneratedLyrics: "",
   advancedHasGenerated: false,
-  professionalName: "",
-  professionalGeneratedLyrics: "",
 });
+const emptyProfessionalTexts = () => ({ professionalName: "", professionalGeneratedLyrics: "" });
 
-/** What the user has entered in the creation modes. It outlives their page, and the texts outlive the app. */
+/** By mode. */
+export const emptyTextForms = () => [emptyAdvancedTexts(), emptyProfessionalTexts()];
+const emptySongTexts = (): SongTexts => ({ ...emptyAdvancedTexts(), ...emptyProfessionalTexts() });
+
+/** What else the user has entered in the creation modes. It outlives their page, and the texts outlive the app. */
 const emptySongForms = () => ({
-  ...emptySongTexts(),
   /** The creation page's tab: 0 simple, 1 advanced, 2 professional. */
   currentMode: 0,
 
@@ -61,7 +63,7 @@ export const musicCreateStore = defineStore("musicCreate", () => {
     { list: [], title: "music.mood", value: "mood" },
   ]);
   const isLoadingTags = ref(false);
-  const forms = reactive({ ...emptySongForms(), ...(storage.get("song-texts") || undefined) });
+  const forms = reactive({ ...emptySongForms(), ...emptySongTexts(), ...(storage.get("song-texts") || undefined) });
   const emptyTexts = emptySongTexts();
   watch(
     () => pick(forms, Object.keys(emptyTexts) as (keyof SongTexts)[]),
@@ -126,7 +128,7 @@ export const mvCreateStore = defineStore("mvCreate", () => {
   return { mvTaskList, loadingData, storyboardJobs, ...toRefs(reactive(emptyMvForm())) };
 });
 
-/** Drops the unfinished songs, videos, scenes and drawings, also those that are only stored, and empties the forms. */
+/** Drops the unfinished songs, videos, scenes and drawings, also those that are only stored, and empties the forms but for the song texts. */
 export function forgetCreations() {
   const songs = Object.assign(musicCreateStore(), emptySongForms());
   const videos = Object.assign(mvCreateStore(), emptyMvForm());

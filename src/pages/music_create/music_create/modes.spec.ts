@@ -4,6 +4,7 @@ import { hideToast, loading, toast } from "@/kit/dialogs";
 import { type MessageKey, translate } from "@/locale";
 import { storage } from "@/storage";
 import { musicCreateStore } from "@/store/creation";
+import { showWaitingTexts } from "@/services/creation/songTexts";
 import { type Network, answer, connectServer, logIn, lost, on, settled } from "@/services/creation/testing";
 import { writeLyrics } from "./advanced/writeLyrics";
 import { handlePolish, translateLyrics } from "./professional/lyricsHelp";
@@ -99,6 +100,25 @@ describe("writing lyrics", () => {
     const { advancedName, advancedInspiration, advancedGeneratedLyrics, advancedHasGenerated } = musicCreateStore();
     expect([advancedName, advancedInspiration, advancedHasGenerated]).toEqual(["Home", "the long way back", true]);
     expect(advancedGeneratedLyrics).toBe(store.advancedGeneratedLyrics);
+  });
+
+  test("keeps lyrics for a user who leaves while they are being charged", async () => {
+    store.currentStep = 1;
+    let leave = () => storage.remove("user-id");
+    line.network = on("changeUserPoints", (deliver) => deliver().finally(leave));
+    const { userId } = user;
+    await settled(writeLyrics("the long way back"));
+    expect([store.advancedGeneratedLyrics, (await balances()).server]).toEqual(["", 298]);
+    leave = () => undefined;
+    Object.assign(store, { advancedName: "", currentStep: 0 });
+    storage.set("user-id", userId);
+    showWaitingTexts();
+    expect(store).toMatchObject({
+      advancedName: "Home",
+      advancedInspiration: "the long way back",
+      advancedHasGenerated: true,
+      currentStep: 1,
+    });
   });
 
   test.each<[string, Network]>([

@@ -7,6 +7,7 @@ import { musicCreateStore } from "@/store/creation";
 import { themes } from "@/store/creation/songChoices";
 import { checkForm } from "@/services/checkForm";
 import { payFor } from "@/services/creation/points";
+import { returnTexts } from "@/services/creation/songTexts";
 import { passesWordCheck } from "@/services/creation/wordCheck";
 import { ensureLoggedIn } from "@/services/navigation";
 import { checkLength } from "../checks";
@@ -17,8 +18,8 @@ const lyricsPrice = 2;
 export async function writeLyrics(inspiration: string) {
   const openIfOnTop = guardTopPage();
   const store = musicCreateStore();
-  const name = store.advancedName;
-  const theme = themes.value.find(({ value }) => value === store.advancedState.lyrics.theme)?.label ?? "";
+  const { advancedName: name, advancedState, currentStep } = store;
+  const theme = themes.value.find(({ value }) => value === advancedState.lyrics.theme)?.label ?? "";
   const isComplete =
     checkForm([!name, "music.pleaseEnterSongName"]) &&
     checkLength(inspiration, "music.pleaseEnterInspiration") &&
@@ -37,6 +38,8 @@ export async function writeLyrics(inspiration: string) {
     }),
   );
   // The name is locked from here on, so it must be the one that passed the word check.
-  if (lyrics && isCurrentUser(userId))
-    Object.assign(store, { advancedName: name, advancedGeneratedLyrics: lyrics, advancedHasGenerated: true });
+  if (!lyrics) return;
+  const texts = { advancedName: name, advancedGeneratedLyrics: lyrics, advancedHasGenerated: true };
+  if (isCurrentUser(userId)) Object.assign(store, texts);
+  else returnTexts(userId, { currentStep, advancedState, advancedInspiration: inspiration, ...texts });
 }
