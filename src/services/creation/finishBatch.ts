@@ -12,7 +12,6 @@ import type { SongTaskBatch } from "@/store/creation/types";
 import { endBatch, isWanted, updateBatch } from "./batches";
 import { drawCover } from "./covers";
 import { chargePoints, givePointsBack } from "./points";
-import { returnTexts } from "./songTexts";
 
 /** Where the ways of making a song differ once the service has finished. */
 export interface FinishOptions {
@@ -44,7 +43,6 @@ async function findFailure(reply: SongServiceReply<BatchState>, options: FinishO
 
 function fail(entry: SongTaskBatch, failure: Failure) {
   givePointsBack(entry);
-  returnTexts(entry.userId, entry.inputs);
   endBatch(entry);
   if (failure === "forbidden") tell(translate("other.sensitiveContentDetected"));
   else tell(translate("music.generationFailed") + translate("other.retryWithDetails"));
@@ -95,8 +93,10 @@ async function chargeOnce(entry: SongTaskBatch) {
   if (entry.isCharged || !isWanted(entry)) return;
   updateBatch(entry, { isCharged: true });
   const isRefused = (await chargePoints(entry, entry.description)) === false;
-  // The charge met an expired session: nothing is paid, so nothing waits for the user's return.
-  if (isRefused && !isWanted(entry)) endBatch(entry);
+  if (!isRefused || isWanted(entry)) return;
+  // The charge met an expired session: nothing is paid, so no song waits for the user's return.
+  entry.isCharged = false;
+  endBatch(entry);
 }
 
 /** At each start of the app, an unsaved song is tried again. One refused so often never will be saved, and would hold up the balance. */

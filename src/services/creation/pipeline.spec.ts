@@ -216,6 +216,7 @@ describe("a failure", () => {
     if (newInput) app.store.professionalName = newInput;
     await pass(200);
     expect(app.store).toMatchObject(newInput ? { professionalName: newInput, professionalGeneratedLyrics: "" } : typed[kind]);
+    expect(app.storage.get("waiting-texts")).toHaveLength(newInput ? 1 : 0);
   });
 
   test.each([
@@ -354,13 +355,16 @@ describe("a session that ends after the charge", () => {
     expect([line.named("changeUserPoints").length, line.named("song").length]).toEqual([1, 2]);
   });
 
-  test("gives no songs away when the charge itself met the expiry", async () => {
+  test("gives no songs away when the charge itself met the expiry, and the words back", async () => {
     line.network = on("changeUserPoints", () => answer({ code: 401 }));
-    await order();
+    app.store.$patch({ advancedName: "Home", advancedGeneratedLyrics: "Home again" });
+    await order({ kind: "advanced" });
     await pass(60);
     await logInAgain();
     await pass(60);
     expect(await accountOf(user)).toEqual({ songs: 0, balance: 300 });
+    app.showWaitingTexts();
+    expect(app.store.advancedGeneratedLyrics).toBe("Home again");
   });
 });
 

@@ -39,7 +39,7 @@ async function generateMusic(entry: SongTaskBatch, options: FinishOptions) {
   const reply = entry.isCharged ? {} : await waitForTaskCompletion(entry);
   if (reply && isWanted(entry)) await finishBatch(entry, reply, options);
   if (isWanted(entry)) return;
-  // Its session has ended, and the service's song will never be fetched.
+  // It has failed, or its session has ended: there will be no song.
   if (!entry.isCharged) returnTexts(entry.userId, entry.inputs);
   dropBatch(entry);
 }
