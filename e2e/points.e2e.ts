@@ -142,6 +142,26 @@ test("points that are paid for while the phone has closed the app arrive after t
   await expectBalance(phone, 400);
 });
 
+test("a payment that is left while it is prepared opens no sheet, and its button waits for it", async ({ phone, page }) => {
+  await phone.start({ user: "13800001226" });
+  await phone.open(`/${rechargePage}`);
+  let answer = () => undefined as void;
+  await page.route("**/pay/wx/createOrder", (route) => new Promise<void>((resolve) => (answer = resolve)).then(() => route.continue()), {
+    times: 1,
+  });
+  const buyNow = page.getByRole("button", { name: "Buy Now" });
+  await buyNow.click();
+  await expect(page.getByText("Preparing payment")).toBeVisible();
+  await phone.systemBack();
+  await expect(page.getByText("Preparing payment")).toBeHidden();
+  await expect(buyNow).toBeDisabled();
+  answer();
+  await expect(buyNow).toBeEnabled();
+  await expect(button(phone, "Pay")).toHaveCount(0);
+  await buy(phone, "Pay");
+  await expect.poll(() => serverBalance(phone)).toBe(400);
+});
+
 test("an in-app purchase says which step has failed", async ({ phone, page }) => {
   await phone.start({ platform: "ios", user: "13800001230" });
   for (const [fault, toast] of [

@@ -13,12 +13,7 @@ import { payShopOrder } from "@/services/payShopOrder";
  */
 export function usePurchase(onFailed: () => void) {
   const { isOnTop } = usePage();
-  // A toast ends the loading mask, so the mask alone doesn't prevent a second order.
-  let isBuying = false;
-
   return async (order: NewShopOrder) => {
-    if (isBuying) return;
-    isBuying = true;
     try {
       await withLoading(translate("showToast.loading"), async (isWanted) => {
         const { orderId } = (await createShopOrder(order)).data;
@@ -28,8 +23,6 @@ export function usePurchase(onFailed: () => void) {
     } catch (error) {
       console.warn("[shop] no order was created", error);
       onFailed();
-    } finally {
-      isBuying = false;
     }
   };
 }

@@ -1,5 +1,6 @@
 import { computed, ref, shallowRef } from "vue";
 import { useRequest } from "@/composables/useRequest";
+import { useSending } from "@/composables/useSending";
 import { showToast, withLoading } from "@/kit/dialogs";
 import { type PurchaseChannel, type PurchaseProduct, inAppPurchase } from "@/kit/inAppPurchase";
 import type { PaymentProvider, StartedPayment } from "@/kit/payment";
@@ -12,7 +13,6 @@ import { startPayment } from "@/services/payment";
 import { type PendingRecharge, storage } from "@/storage";
 import { onUserChange } from "@/store/session";
 import { userStore } from "@/store/user";
-import { guardTaps } from "@/utils/guardTaps";
 import { creditRecharge, forgetRecharge, keepRecharge, resendPendingRecharges } from "../../parts/pendingRecharges";
 import { type PointPackage, foldSpecs, formatPrice, priceOf } from "./packages";
 
@@ -85,19 +85,18 @@ export function useRecharge() {
     return { receiptData: paid.transactionReceipt, productId: paid.payment.productid, orderType: pointsOrder, subject, totalAmount };
   }
 
-  /** The mask can be left while a payment is under way. */
-  let isBuying = false;
+  /** The mask can be left while a payment is under way, and no other may start beside it. */
+  const { busy, send } = useSending();
 
   async function buy(bought: PointPackage) {
-    if (isBuying || !ensureLoggedIn()) return;
+    if (!ensureLoggedIn()) return;
     const claim = { userId: storage.get("user-id"), pointsToAdd: Number(bought.pointCount) };
     const title = `购买积分-${bought.title}`;
     const { amount } = priceOf(bought, country, products.value);
-    isBuying = true;
     const isCredited = await withLoading(translate("other.checkPayEnv"), async (isWanted) => {
       const proof = await (isIOS() ? payInStore(title, amount, bought.skuCode, isWanted) : payWithService(title, amount, claim, isWanted));
       return proof && creditRecharge({ ...claim, proof });
-    }).finally(() => (isBuying = false));
+    });
     if (isCredited) backIfOnTop({ delay: 500 });
   }
 
@@ -109,6 +108,7 @@ export function useRecharge() {
     payType,
     isInChina,
     shownPrice: (row: PointPackage) => formatPrice(priceOf(row, country, products.value)),
-    buy: guardTaps(buy, 2000),
+    busy,
+    buy: (bought: PointPackage) => send(() => buy(bought), 2000),
   };
 }
