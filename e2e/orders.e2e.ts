@@ -187,19 +187,42 @@ test("a double tap on the form's button doesn't choose an address for the order"
   await phone.shows(book);
 });
 
-test("an order that runs out while its payment sheet is open takes no money", async ({ phone, page }) => {
-  phone.expectError(/409/);
+test("an order that runs out after the phone has closed the app under its payment sheet waits for the money", async ({ phone, page }) => {
   await startAsBuyer(phone, "13800001718");
   const orderId = await placeOrder(phone, 7);
   await page.clock.install();
   await phone.open(`/${detail}?orderId=${orderId}`);
+  const opened = page.waitForResponse("**/outside/payments/*");
+  await phone.route(detail).getByRole("button", { name: "Pay Now" }).click();
+  const payment = (await opened).url();
+  await page.reload();
+  await phone.shows("pages/pure_music/pure_music");
+  await phone.open(`/${detail}?orderId=${orderId}`);
+  await expect(page.getByRole("timer")).toBeVisible();
+  const asked = page.waitForResponse("**/pay/wx/status/*");
+  await page.clock.fastForward("15:01");
+  await asked;
+  await expect(page.getByRole("timer")).toBeHidden();
+  await expect(title(phone)).toHaveText("Awaiting Payment");
+  expect((await page.request.post(payment)).ok()).toBe(true);
+  await phone.moveApp(false);
+  await phone.moveApp(true);
+  await expect(title(phone)).toHaveText("Awaiting Shipment");
+});
+
+test("an order that another phone has cancelled under its payment sheet takes no money", async ({ phone, page }) => {
+  phone.expectError(/409/);
+  await startAsBuyer(phone, "13800001720");
+  const orderId = await placeOrder(phone, 7);
+  await phone.open(`/${detail}?orderId=${orderId}`);
   await phone.route(detail).getByRole("button", { name: "Pay Now" }).click();
   const pay = button(page.locator("#system"), "Pay");
   await pay.waitFor();
-  await page.clock.fastForward("15:01");
-  await expect(title(phone)).toHaveText("Order Closed");
+  const authorization = await page.evaluate(() => JSON.parse(localStorage.getItem("app:userInfo")!));
+  await page.request.put(`${phone.address}/prod-api/product/order/cancel/${orderId}`, { headers: { authorization } });
   await pay.click();
   await expect(phone.toast()).toHaveText("Payment failed");
+  await expect(title(phone)).toHaveText("Order Closed");
   expect((await orderOf(phone, orderId)).payNo).toBeUndefined();
 });
 

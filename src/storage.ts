@@ -38,6 +38,8 @@ export interface StoredValues {
   point: number;
   /** Outlives a log-out: the points wait for their buyer. */
   pendingRecharges: PendingRecharge[];
+  /** Of the shop's orders: the payments whose sheet has opened and wasn't cancelled. */
+  shopPayments: (StartedPayment & { orderId: Id })[];
   /** The dealer of a custom order. */
   "de-id": string;
   /** The design for the custom order form, and its description, whose lines are separated by "；". */

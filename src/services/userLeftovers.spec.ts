@@ -98,6 +98,7 @@ const storedKeys: Record<StorageKey, string> = {
   loadingData: forgotten,
 
   pendingRecharges: named,
+  shopPayments: "only ids, which nobody is shown",
   "paid-batches": named,
   "waiting-texts": named,
 

@@ -1,5 +1,6 @@
 import { reactive, watch } from "vue";
 import type { ShopOrder } from "@api/shopOrders";
+import { useSending } from "@/composables/useSending";
 import { showToast, withLoading } from "@/kit/dialogs";
 import { pageUrl } from "@/kit/pageTypes";
 import { onPageShow } from "@/kit/usePage";
@@ -24,17 +25,15 @@ export function useOrderActions({ refresh, beforePay, afterPay }: Options) {
   const shop = shopStore();
   const popups = reactive({ service: false, remindShip: false });
 
-  // A payment outlasts the tap guard, and any toast ends the loading mask.
-  let isPaying = false;
-  const pay = guardTaps(async (order: ShopOrder) => {
-    if (isPaying || beforePay?.(order) === false) return;
-    isPaying = true;
+  // A payment outlasts its loading mask, which can be left and which any toast ends.
+  const paying = useSending();
+  async function payOnce(order: ShopOrder) {
+    if (beforePay?.(order) === false) return;
     const isPaid = await withLoading(translate("showToast.loading"), (isWanted) => payShopOrder(order, isWanted));
-    isPaying = false;
     // Also without a confirmation: the shop may have the money, or have closed the order.
     refresh();
     if (isPaid) afterPay?.(order);
-  }, 2000);
+  }
 
   /** Returns whether the server has agreed. */
   async function cancel({ orderId }: ShopOrder, { silent = false } = {}): Promise<boolean> {
@@ -75,7 +74,8 @@ export function useOrderActions({ refresh, beforePay, afterPay }: Options) {
 
   return {
     popups,
-    pay,
+    paying,
+    pay: (order: ShopOrder) => paying.send(() => payOnce(order), 2000),
     cancel,
     askToCancel,
     changeAddress,
