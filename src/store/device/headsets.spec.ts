@@ -130,6 +130,27 @@ describe("connecting on iOS", () => {
   });
 });
 
+test.each([
+  ["android", mossaneDeviceStore],
+  ["ios", pendrelFulmixDeviceStore],
+  ["ios", tiravoDeviceStore],
+] as const)("a headset that connects after a refused command takes the next one: %s, case %#", (platform, useStore) => {
+  usePlatform(platform);
+  const store = ready<HeadsetStore>(useStore());
+  if (platform === "ios") store.connectToDevice("A");
+  else void store.connectDevice();
+  store.changeMode();
+  answer("setTransparencyMode", { success: false });
+  if (platform === "ios") {
+    answer("connectByName");
+    answer("getConnectionState", { success: true, data: { connected: true } });
+  } else answer("connectDevice", { success: true, type: "connectSuccess" });
+  answer("getDeviceInfo", info());
+  store.changeMode();
+  answer("setTransparencyMode");
+  expect([store.connectStatus, store.isInited, lost]).toEqual([3, true, [store.disconnectCode]]);
+});
+
 describe("the device information", () => {
   test.each([
     [info({ leftDeviceBattery: -1 }), "Connection Failed"],

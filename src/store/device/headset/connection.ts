@@ -118,6 +118,8 @@ export function createConnection(family: HeadsetFamily, state: HeadsetState, lin
         return becomeUnavailable();
       case "connectSuccess":
         if (!success) return link.failConnection();
+        // A command that was sent too early may have cleared it.
+        isInited.value = true;
         connectStatus.value = ConnectStatus.connected;
         link.getInfo();
         return hideLoading();

@@ -11,7 +11,7 @@ const foundDevice = (name: string) => ({ id: `${name}_${Date.now()}_${Math.rando
 
 /** The way to a connection on iOS, where the user picks the headset by its name. */
 export function createSearch(family: HeadsetFamily, state: HeadsetState, link: Link, initPlugin: () => void) {
-  const { bluetoothPlugin, connectStatus, connectRetryCount, deviceList } = state;
+  const { bluetoothPlugin, isInited, connectStatus, connectRetryCount, deviceList } = state;
 
   /** A search that finds nothing leaves the list as it was. */
   function searchDevices() {
@@ -27,6 +27,8 @@ export function createSearch(family: HeadsetFamily, state: HeadsetState, link: L
         if (state.isConnectingFromSearch.value) hideLoading();
         return;
       }
+      // A command that was sent too early may have cleared it.
+      isInited.value = true;
       if (family.showsInfoLoading) connectStatus.value = ConnectStatus.connected;
       link.getInfo();
     });

@@ -61,6 +61,8 @@ export function createConnection(state: OlbrinState, reads: OlbrinReads) {
   }
 
   function markConnected(name?: string) {
+    // A command that was sent too early may have cleared it.
+    olbIsInited.value = true;
     if (name) state.olbDeviceInfo.value.deviceName = name;
     olbConnectStatus.value = ConnectStatus.connected;
     state.saveOlbEarbudColor();

@@ -47,6 +47,14 @@ describe("connecting", () => {
     expect([names(), toast.value?.text]).toEqual([["connectDevice"], "Connecting"]);
   });
 
+  test("earbuds that connect after a refused command still tell their battery", async () => {
+    const store = await connecting();
+    store.setFlashlight();
+    answer("setFlashlight", { success: false });
+    answer("connectDevice", { success: true, type: "connectSuccess" });
+    expect([store.olbConnectStatus, names()]).toEqual([3, expect.arrayContaining(["getBatteryLevel"])]);
+  });
+
   test("only a success keeps the colour over a restart and enters the history", async () => {
     storage.set("user-id", 7);
     const store = await connecting();
