@@ -25,6 +25,7 @@ const routes = {
   lyrics: "pages/index/device/lyrics-background/lyrics-background",
   sound: "pages/index/device/sound-effect/sound-effect",
   clock: "pages/acoustic/module/clock-style",
+  carousel: "pages/acoustic/module/local-wallpaper",
 };
 
 test("white noise, lyrics, sound and clock reach the speaker and are shown again after a restart", async ({ phone }) => {
@@ -93,6 +94,13 @@ test("an offline speaker's refusal is shown, no mask stays, and the choice works
   await phone.control({ speakerOffline: false });
   await radio(clock, "Sunrise").click();
   await expect.poll(view).toMatchObject({ clock: { name: "Sunrise" } });
+});
+
+test("the pages of a speaker that belongs to another account say so", async ({ phone }) => {
+  await phone.start({ user: "13800009104" });
+  for (const route of [routes.whiteNoise, routes.lyrics, routes.clock, "pages/acoustic/module/frame-gallery", routes.carousel]) {
+    await expect(await visit(phone, route, "Q8-3003")).toContainText("This speaker isn't bound to your account");
+  }
 });
 
 test("the audio pages set floating lyrics, backgrounds, a sound effect and white noise", async ({ phone }) => {

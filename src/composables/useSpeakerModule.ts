@@ -7,6 +7,7 @@ import { getDevicePresets, pickModuleData, pickPresets, requestModuleEcho } from
 import { controlErrorMsg, knownSpeaker, requireSpeaker } from "@/services/speaker";
 import { isCurrentUser, storage } from "@/storage";
 import { audioStore } from "@/store/audio";
+import { keepServerWords } from "./serverWords";
 
 interface ModuleOptions<Module extends ModuleType, Preset extends PresetType> {
   /** The page's name in the log. */
@@ -45,6 +46,7 @@ export function useSpeakerModule<Module extends ModuleType, Preset extends Prese
   const deviceId = query.id || store?.deviceInfo.deviceId || "";
   const deviceName = query.name || store?.deviceInfo.deviceName || "";
   const userId = storage.get("user-id");
+  const keepWords = keepServerWords();
 
   const loadingModule = ref(false);
   const loadFailed = ref(false);
@@ -99,6 +101,7 @@ export function useSpeakerModule<Module extends ModuleType, Preset extends Prese
       return true;
     } catch (error) {
       console.warn(`[${tag}] load presets`, error);
+      keepWords(error);
       showToast(controlErrorMsg(error));
       return false;
     }

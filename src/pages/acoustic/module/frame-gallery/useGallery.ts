@@ -1,4 +1,5 @@
 import { onScopeDispose, ref, shallowRef } from "vue";
+import { keepServerWords } from "@/composables/serverWords";
 import type { RequestStatus } from "@/composables/useRequest";
 import { events } from "@/events";
 import { showToast, withLoading } from "@/kit/dialogs";
@@ -25,6 +26,7 @@ export function useGallery(kind: MediaKind) {
   const deviceId = query.id || store.deviceInfo.deviceId;
   const hasSpeaker = () => Boolean(knownSpeaker(deviceId));
 
+  const keepWords = keepServerWords();
   const list = shallowRef<GalleryItem[]>([]);
   /** Stays "ready" after the first list: a failed reload keeps what is shown. */
   const status = ref<RequestStatus>(deviceId ? "loading" : "ready");
@@ -42,6 +44,7 @@ export function useGallery(kind: MediaKind) {
       list.value = galleryItems(pickPresets(presets, "wallpaper"), kind);
       status.value = "ready";
     } catch (error) {
+      keepWords(error);
       if (status.value === "loading") status.value = "failed";
       report("load presets", error, { silent });
     }
