@@ -248,6 +248,7 @@ const variablesThatStay: Record<string, string> = {
   "./player/steps.ts deletedTrack": player,
 
   "../store/audio.ts lastSession": named,
+  "../store/audio.ts selection": counter,
   "../store/customization/index.ts owner": named,
   "../store/customization/index.ts newestLoad": underWay,
   "../store/customization/index.ts loadedModel": "dropped with the options that it names",

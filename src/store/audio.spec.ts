@@ -3,7 +3,7 @@ import { beforeEach, expect, test, vi } from "vitest";
 import type { ControlInfo } from "@api/speaker";
 import { getDeviceBindings, getDeviceInfo, requestDeviceState } from "@/request/speaker";
 import { storage } from "@/storage";
-import { audioStore } from "./audio";
+import { audioStore, noSpeaker } from "./audio";
 
 vi.mock("@/request/speaker");
 
@@ -48,6 +48,32 @@ test.each([
   audioStore().setDeviceInfo({ deviceId: "earlier" });
   await audioStore().loadBindDevice();
   expect(audioStore().$state).toMatchObject({ loading: false, deviceInfo: { deviceId } });
+});
+
+test.each([
+  ["bindings", getDeviceBindings, { data: [detail] }],
+  ["detail", getDeviceInfo, { data: detail }],
+  ["state", requestDeviceState, { data: detail }],
+] as const)("a speaker that is unbound while its %s is being read stays unbound", async (_, request, reply) => {
+  let answer!: (reply: object) => void;
+  vi.mocked<(...values: never[]) => Promise<unknown>>(request).mockReturnValue(new Promise((resolve) => (answer = resolve)));
+  const store = audioStore();
+  store.selectSpeaker("A");
+  const load = store.loadBindDevice();
+  await vi.waitFor(() => expect(request).toHaveBeenCalled());
+  store.setDeviceInfo(noSpeaker);
+  answer(reply);
+  await load;
+  expect(store.deviceInfo).toEqual(noSpeaker);
+});
+
+test("two loads at once don't stop each other", async () => {
+  reports({ volume: { value: 0.6 } });
+  const store = audioStore();
+  const first = store.loadBindDevice();
+  expect(await store.loadFirstBinding()).toBe("loaded");
+  await first;
+  expect(store.$state).toMatchObject({ volume: 60, deviceInfo: detail });
 });
 
 test("the next user gets nothing of the last one's speaker, not even from a late reply", async () => {

@@ -3,7 +3,7 @@ import { reactive, ref, toRefs } from "vue";
 import type { Id } from "@api/operation";
 import type { ControlInfo, DeviceState } from "@api/speaker";
 import { getDeviceBindings, getDeviceInfo, requestDeviceState } from "@/request/speaker";
-import { isCurrentUser, storage } from "@/storage";
+import { isCurrentUser } from "@/storage";
 import { normalizeVolumePercent } from "@/utils/speakerValues";
 import { onUserChange } from "./session";
 
@@ -75,13 +75,18 @@ export const audioStore = defineStore("audioStore", () => {
   /** Somebody whose session only expired returns to the open pages, which still need their speaker. */
   let lastSession: { userId: Id; speaker: SpeakerInfo } | undefined;
 
+  /** Counts the changes of the user, and of the current speaker by the user. */
+  let selection = 0;
+
   onUserChange((previous) => {
+    selection += 1;
     if (previous) lastSession = { userId: previous, speaker: state.deviceInfo };
     Object.assign(state, defaults());
     if (lastSession && isCurrentUser(lastSession.userId)) setDeviceInfo(lastSession.speaker);
   });
 
   function setDeviceInfo(record: SpeakerInfo) {
+    if (record.deviceId !== state.deviceInfo.deviceId) selection += 1;
     state.deviceInfo = { ...record };
   }
 
@@ -90,26 +95,27 @@ export const audioStore = defineStore("audioStore", () => {
     setDeviceInfo({ ...state.deviceInfo, deviceId, deviceName: deviceName || state.deviceInfo.deviceName || "" });
   }
 
-  /** Rejects when the user has changed before the reply, so that the next user gets nothing of it. */
-  async function forThisUser<Reply>(request: Promise<Reply>) {
-    const userId = storage.get("user-id");
+  /** Rejects when the user or the current speaker has changed before the reply, which would undo that. */
+  async function unlessOutdated<Reply>(request: Promise<Reply>) {
+    const before = selection;
     const reply = await request;
-    if (!isCurrentUser(userId)) throw new Error("The user has changed");
+    if (before !== selection) throw new Error("The user or the speaker has changed");
     return reply;
   }
 
   /** Never rejects: after a failure the store keeps its record. */
   async function loadDeviceDetail(deviceId: string) {
-    const reply = await forThisUser(getDeviceInfo(deviceId)).catch(() => undefined);
+    const reply = await unlessOutdated(getDeviceInfo(deviceId)).catch(() => undefined);
     if (reply?.data) setDeviceInfo(reply.data);
   }
 
   /** Makes the user's first bound speaker the current one. Rejects when a request fails. */
   async function loadFirstBinding(): Promise<"none" | "idOnly" | "loaded"> {
-    const deviceId = (await forThisUser(getDeviceBindings())).data?.[0]?.deviceId;
+    const deviceId = (await unlessOutdated(getDeviceBindings())).data?.[0]?.deviceId;
     if (!deviceId) return "none";
-    const { data: detail } = await forThisUser(getDeviceInfo(deviceId));
-    setDeviceInfo(detail?.deviceId ? detail : { ...state.deviceInfo, deviceId });
+    const { data: detail } = await unlessOutdated(getDeviceInfo(deviceId));
+    // No choice of the user: a load that runs beside this one goes on.
+    state.deviceInfo = detail?.deviceId ? detail : { ...state.deviceInfo, deviceId };
     return detail?.deviceId ? "loaded" : "idOnly";
   }
 
@@ -126,7 +132,7 @@ export const audioStore = defineStore("audioStore", () => {
     try {
       if ((await loadFirstBinding()) === "none") return setDeviceInfo(noSpeaker);
       loading.value = false;
-      const { data } = await forThisUser(requestDeviceState({ deviceId: state.deviceInfo.deviceId }));
+      const { data } = await unlessOutdated(requestDeviceState({ deviceId: state.deviceInfo.deviceId }));
       if (!data?.deviceId) return;
       setDeviceInfo(data);
       takeSnapshot(data.ControlInfo?.content);
