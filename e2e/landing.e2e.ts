@@ -14,6 +14,24 @@ test("announcements follow one another, and a card opens what it shows", async (
   await phone.shows("pages/news/news");
 });
 
+test("announcements wait while the user is on another page", async ({ phone, page }) => {
+  await phone.control({ announcements: true });
+  await phone.start();
+  await phone.copy("VornelMusic 【参与活动】AB12//");
+  const dialog = phone.route("pages/pure_music/pure_music").getByRole("dialog");
+  await expect(dialog).toContainText("Player page, redrawn");
+  await button(page.locator("#screen"), "Close").click();
+  await button(page.locator("#screen"), "Brand Feast").click();
+  await phone.shows("pages/news/news");
+  await phone.systemBack();
+  await expect(dialog).toContainText("Short maintenance");
+  await button(page.locator("#screen"), "Close").click();
+  await button(dialog, "Register Now").click();
+  await phone.shows("pages/front/register");
+  await phone.systemBack();
+  await expect(dialog).toContainText("Points every day");
+});
+
 test("a new version leads to the phone's store, and without one the app says that it is up to date", async ({ phone }) => {
   await phone.control({ offersUpdate: true });
   await phone.start();

@@ -67,7 +67,15 @@ test("answers that come when the user has left the tab show their popup at the n
   expect(chain.shown.value).toBeUndefined();
   isOnTop = true;
   await chain.revisit();
-  expect(chain.shown.value).toBe("notice");
+  expect([chain.shown.value, chain.notice.value]).toEqual(["notice", notices[0]]);
+
+  chain.noticeClose();
+  isOnTop = false;
+  await vi.advanceTimersByTimeAsync(400);
+  expect(chain.shown.value).toBeUndefined();
+  isOnTop = true;
+  await chain.revisit();
+  expect([chain.shown.value, chain.notice.value]).toEqual(["notice", notices[1]]);
   chain.shown.value = undefined;
   await chain.revisit();
   expect(chain.shown.value).toBeUndefined();

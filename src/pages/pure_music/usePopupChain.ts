@@ -12,25 +12,33 @@ import { checkClipboardInvite } from "./inviteCode";
 
 type Popup = "update" | "notice" | "invite" | "server";
 
-/** The order of the popups after the update notice. Those without content are skipped. */
-const order: Popup[] = ["notice", "invite", "server"];
+const order: Popup[] = ["update", "notice", "invite", "server"];
 
-/** The popups of a start, one after another and never on top of one another. The first waits until its tab is in front. */
+/** The popups of a start, one after another and never on top of one another. Each waits until its tab is in front. */
 export function usePopupChain(openIfOnTop: OpenIfOnTop) {
   const shown = ref<Popup>();
+  /** Where the order goes on; undefined when nothing waits. */
+  let waiting: Popup | undefined;
   const notices = shallowRef<Notice[]>([]);
   const noticeIndex = ref(0);
+  const notice = computed(() => notices.value[noticeIndex.value]);
   const inviteCode = ref("");
   const serverPopup = shallowRef<MainPopupInfo>();
-  const updatePopup = shallowRef<MainPopupInfo>(updateNotice());
-  /** Present until it has run. */
-  let showFirst: (() => void) | undefined;
+  const updatePopup = shallowRef<MainPopupInfo>();
+  const contents = { update: updatePopup, notice, invite: inviteCode, server: serverPopup };
 
-  const hasContent = (popup: Popup) =>
-    ({ update: true, notice: notices.value.length > 0, invite: Boolean(inviteCode.value), server: Boolean(serverPopup.value) })[popup];
+  function showWaiting() {
+    openIfOnTop(() => {
+      if (!waiting) return;
+      shown.value = order.slice(order.indexOf(waiting)).find((popup) => contents[popup].value);
+      waiting = undefined;
+    });
+  }
 
-  function showAfter(previous?: Popup) {
-    shown.value = order.slice(previous ? order.indexOf(previous) + 1 : 0).find(hasContent);
+  function goOnWith(popup: Popup) {
+    shown.value = undefined;
+    waiting = popup;
+    showWaiting();
   }
 
   async function lookForInvite() {
@@ -52,49 +60,37 @@ export function usePopupChain(openIfOnTop: OpenIfOnTop) {
     }
     const version = await newerVersion();
     if (version) updatePopup.value = updateNotice(version);
-    showFirst = () => {
-      showFirst = undefined;
-      if (version) shown.value = "update";
-      else showAfter();
-    };
-    openIfOnTop(showFirst);
+    goOnWith("update");
   }
 
   /** A later visit of the tab may find an invitation that was copied meanwhile. */
   async function revisit() {
-    if (showFirst) openIfOnTop(showFirst);
-    const code = await checkClipboardInvite();
-    // Don't clear the code of an invitation that is on screen.
-    if (!code) return;
-    inviteCode.value = code;
-    shown.value ??= "invite";
+    if (shown.value) return;
+    await lookForInvite();
+    if (inviteCode.value && !shown.value) waiting ??= "invite";
+    showWaiting();
   }
 
   async function updateClose() {
     shown.value = undefined;
     await lookForInvite();
-    showAfter();
+    goOnWith("notice");
   }
 
   const noticeClose = guardTaps(async () => {
     shown.value = undefined;
     await lookForInvite();
-    if (noticeIndex.value + 1 >= notices.value.length) {
-      showAfter("notice");
-      return;
-    }
-    setTimeout(() => {
-      noticeIndex.value += 1;
-      shown.value = "notice";
-    }, 400);
+    noticeIndex.value += 1;
+    if (!notice.value) return goOnWith("invite");
+    waiting = "notice";
+    setTimeout(showWaiting, 400);
   }, 300);
 
-  const inviteClose = guardTaps(() => showAfter("invite"), 300);
+  const inviteClose = guardTaps(() => goOnWith("server"), 300);
 
   function serverClose() {
     shown.value = undefined;
   }
 
-  const notice = computed(() => notices.value[noticeIndex.value]);
   return { shown, notice, inviteCode, serverPopup, updatePopup, start, revisit, updateClose, noticeClose, inviteClose, serverClose };
 }
