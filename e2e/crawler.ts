@@ -1,6 +1,7 @@
 import type { Request } from "@playwright/test";
 import { parseUrl } from "../src/kit/url";
 import { homeTab, routes } from "../src/routes";
+import { findLastLeaks } from "./leaks";
 import type { Phone, StartOptions } from "./phone";
 
 /** A page has settled when it has started no request for this long, in ms. */
@@ -50,7 +51,7 @@ export class Crawler {
     const screen = await this.device.page.evaluate(readScreen);
     const faults: string[] = [];
     for (const inspect of this.inspections) faults.push(...(await inspect(this.device, address)));
-    await this.leave(screen.frontRoute);
+    faults.push(...(await this.leave(screen.frontRoute)));
     return { wasOpened, unanswered, faults, ...screen };
   }
 
@@ -66,13 +67,19 @@ export class Crawler {
     return [...this.openRequests].map((request) => request.url());
   }
 
-  /** A page may take the back press, refuse to be left, end the session, or leave a dialog or mask open. */
-  private async leave(frontRoute: string) {
+  /**
+   * A page may take the back press, refuse to be left, end the session, or leave a dialog or mask open. Then the app restarts,
+   * and this returns what it would forget: the timers, listeners and sounds of earlier pages.
+   */
+  private async leave(frontRoute: string): Promise<string[]> {
     if (!routeOf(frontRoute)?.isQuit) await this.device.systemBack();
     await this.device.switchTab(homeTab);
     const screen = await this.device.page.evaluate(readScreen);
     const isHome = `/${screen.frontRoute}` === homeTab && !screen.hasOverlay;
-    if (!isHome || (await this.device.storedUser()) !== this.storedUser) await this.start();
+    if (isHome && (await this.device.storedUser()) === this.storedUser) return [];
+    const leaks = await findLastLeaks(this.device);
+    await this.start();
+    return leaks;
   }
 }
 
