@@ -4,6 +4,7 @@ import { createApp, watchEffect } from "vue";
 import App from "./App.vue";
 import { afterFirstScreen } from "./firstScreen";
 import { launchApp } from "./kit/appLife";
+import { retryFailedPictures } from "./kit/failedPictures";
 import { installPages, openPage } from "./kit/pages";
 import { type PhoneOperation, explainOperation, onOperationRefused } from "./kit/operationPermissions";
 import { isAndroid, systemInfo } from "./kit/system";
@@ -45,6 +46,7 @@ export function startApp() {
   onOperationRefused(promptAppSettings);
   watchEffect(() => (document.documentElement.lang = locale.value));
   installPages({ routes, load: loadPage, homeTab, mayOpen: youthModeAllows });
+  retryFailedPictures();
   app.mount("#screen");
   launchApp();
   void openPage(entryPage, "none");
