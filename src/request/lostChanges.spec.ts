@@ -1,22 +1,29 @@
 import { beforeEach, expect, test, vi } from "vitest";
 import type { NewFeed } from "@api/posts";
+import { SongOperation } from "@api/speaker";
 import { answer, connectServer, lost, settled } from "@/services/creation/testing";
 import { settings } from "@/settings";
 import { storage } from "@/storage";
+import { projects, topics } from "../../server/news/records";
 import { ApiClient } from "../../server/testing";
 import { getVenueCode } from "./activities";
 import { insertAddress } from "./addresses";
+import { createCloudShare } from "./cloudDrive";
 import { commentOperations } from "./comments";
 import { saveCustomOrder } from "./customOrders";
 import { deleteDrawing, saveDrawing } from "./drawings";
 import { createCustomEqPreset, deleteCustomEqPreset } from "./eq";
+import { sendFeedback } from "./feedback";
 import { isOutcomeUnknown } from "./lostAnswer";
 import { deleteMvDraft } from "./mvDrafts";
+import { createAlipayOrder, createPaypalOrder, createWxOrder } from "./payment";
+import { addFollow, addFollowProject } from "./news";
 import { createPlaylist, deletePlaylist } from "./playlists";
 import { publishFeed, toggleFeedLike } from "./posts";
+import { sendEmailCode, sendSmsCode } from "./session";
 import { createShopOrder } from "./shopOrders";
-import { addCustomPreset, unbindDevice } from "./speaker";
-import { deleteMyVideo, saveMyVideo } from "./videos";
+import { addCustomPreset, switchDeviceSong, unbindDevice } from "./speaker";
+import { deleteMyVideo, generateVideo, saveMyVideo, toggleMvCollect } from "./videos";
 
 /** The example user, who has something of everything. */
 const phone = "13800000001";
@@ -198,9 +205,76 @@ test("somebody else's comment isn't taken for the user's own", async () => {
   expect(await settled(comments.add(5, "Good").catch(isOutcomeUnknown))).toBe(false);
 });
 
-test("a like whose answer is lost is found, and the next tap takes it back", async () => {
-  const { isLiked } = (await robin.call("GET /api/feeds/1")).data;
-  loseAnswer(String(storage.get("user-id")), false);
-  expect((await settled(toggleFeedLike(1, storage.get("user-id"), !isLiked))).data.isLiked).toBe(!isLiked);
-  expect((await settled(toggleFeedLike(1, storage.get("user-id"), isLiked))).data.isLiked).toBe(isLiked);
+/** Each turns a mark on or off and returns what it is then; the last part of its path. */
+const toggles: [name: string, toggle: (wanted: boolean) => Promise<boolean>, path: () => string][] = [
+  [
+    "like",
+    async (isLiked) => (await toggleFeedLike(1, storage.get("user-id"), isLiked)).data.isLiked,
+    () => String(storage.get("user-id")),
+  ],
+  [
+    "favourite video",
+    async (isCollections) => (await toggleMvCollect(1, { isCollections, collectionCount: 0 })).data.isCollections,
+    () => "1",
+  ],
+];
+
+test.each(toggles)("a %s whose answer is lost is found, and the next tap takes it back", async (_, toggle, path) => {
+  const wasOn = await toggle(true);
+  loseAnswer(path(), false);
+  expect(await settled(toggle(!wasOn))).toBe(!wasOn);
+  expect(await settled(toggle(wasOn))).toBe(wasOn);
+});
+
+const points = { totalAmount: 27, orderType: 3 } as const;
+const feedback = { type: "1", content: "More bass", images: [picture.mediaUrl], contactInfo: phone, phoneCode: "+86" };
+
+const scenes = {
+  songTitle: "Tide",
+  audioUrl: `${uploads}/a.mp3`,
+  lyricsUrl: "",
+  mediaUrls: [{ mediaUrl: picture.mediaUrl, startTime: 0, endTime: 5 }],
+  aspectRatio: "9:16",
+};
+
+/** What leaves nothing that the app could look for. */
+const untraceable: [name: string, send: () => Promise<unknown>][] = [
+  ["WeChat payment", () => createWxOrder({ ...points, body: "购买积分-300积分" })],
+  ["Alipay payment", () => createAlipayOrder({ ...points, subject: "购买积分-300积分" })],
+  ["PayPal payment", () => createPaypalOrder({ ...points, totalAmount: 3.99, subject: "购买积分-300积分" })],
+  ["cloud share", () => createCloudShare({ fileIds: [7], expireDays: 7 })],
+  ["message to the maker", () => sendFeedback(feedback)],
+  ["code by text message", () => sendSmsCode({ phone, phoneCode: "+86" })],
+  ["code by e-mail", () => sendEmailCode("robin@mail.example")],
+  [
+    "step to the speaker's next song",
+    async () => {
+      await robin.call("POST /device/bind", { deviceId: speakerId });
+      return switchDeviceSong({ deviceId: speakerId, operation: SongOperation.next });
+    },
+  ],
+  ["rendering of a film", () => generateVideo(scenes)],
+];
+
+test.each(untraceable)("a %s whose answer is lost is asked for once", async (_, send) => {
+  const replies: unknown[] = [];
+  line.network = async (_request, deliver) => {
+    replies.push(await (await deliver()).json());
+    return lost();
+  };
+  await settled(send().catch(() => undefined));
+  expect(replies).toMatchObject([{ code: 200 }]);
+});
+
+test.each([
+  ["topic", () => addFollow({ id: topics[0]!.id })],
+  ["project", () => addFollowProject({ projectId: projects[0]!.id })],
+])("a followed %s whose answer is lost is found, though the server refuses a second follow", async (_, follow) => {
+  let isDone = false;
+  line.network = (_request, deliver) => {
+    if (isDone) return undefined;
+    isDone = true;
+    return deliver().then(lost);
+  };
+  expect(await settled(follow())).toMatchObject({ code: 200 });
 });
