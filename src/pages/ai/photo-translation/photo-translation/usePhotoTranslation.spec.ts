@@ -12,12 +12,14 @@ vi.mock("@/kit/media", () => ({ chooseSystemMedia: vi.fn() }));
 vi.mock("@/request/photoTranslation", () => ({ translatePhoto: vi.fn() }));
 vi.mock("@/request/upload", () => ({ uploadToServer: vi.fn() }));
 
+let scope: ReturnType<typeof effectScope>;
 let page: ReturnType<typeof usePhotoTranslation>;
 
 beforeEach(() => {
   vi.resetAllMocks();
   hideToast();
-  page = effectScope().run(usePhotoTranslation)!;
+  scope = effectScope();
+  page = scope.run(usePhotoTranslation)!;
 });
 
 function take(content: string, upload = async () => `https://files.example/${content}`) {
@@ -70,4 +72,25 @@ test.each([
   expect(toast.value?.text).toBe(translate("other.translationFailed"));
   await page.confirmTranslate();
   expect(page.shownPicture.value).toBe("data:image/jpeg;base64,AAAA");
+});
+
+async function closeAndFail(): Promise<never> {
+  scope.stop();
+  throw new Error("offline");
+}
+
+test.each([
+  ["upload", () => take("menu", closeAndFail)],
+  [
+    "translation",
+    async () => {
+      vi.mocked(translatePhoto).mockImplementation(closeAndFail);
+      await take("menu");
+      await page.confirmTranslate();
+    },
+  ],
+])("the %s of a page that has closed fails without a message on the next one", async (_, work) => {
+  await work();
+  expect(scope.active).toBe(false);
+  expect(toast.value).toBeNull();
 });
