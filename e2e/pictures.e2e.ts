@@ -1,4 +1,3 @@
-import { partition } from "es-toolkit";
 import { type Phone, expect, test } from "./phone";
 
 const [shop, account] = ["pages/shop/shop", "pages/personal-info/personal-info"];
@@ -11,7 +10,7 @@ async function watchPictures(phone: Phone) {
     const request = route.request();
     const isPicture = request.resourceType() === "image";
     if (isPicture) network.missing ||= request.url();
-    if (network.isGone && (isPicture || request.method() === "HEAD")) return route.abort();
+    if (network.isGone && isPicture) return route.abort();
     if (isPicture) network.asked.push(request.url());
     return request.url() === network.missing ? route.fulfill({ status: 404 }) : route.continue();
   });
@@ -47,16 +46,16 @@ for (const [event, happen] of [
     await expect(placeholders).not.toHaveCount(0);
     await happen(phone);
     network.isGone = false;
-    await happen(phone);
-    await expect.poll(() => brokenPictures(phone)).toBe(1);
+    await expect(async () => {
+      await happen(phone);
+      expect(await brokenPictures(phone)).toBe(1);
+    }).toPass();
     await expect(placeholders).toHaveCount(0);
 
-    for (let time = 0; time < 5; time += 1) {
-      await happen(phone);
-      await phone.page.waitForTimeout(300);
-    }
-    const [missing, others] = partition(network.asked, (url) => url === network.missing);
-    expect(missing.length).toBeLessThan(5);
+    const before = network.asked.length;
+    for (let time = 0; time < 5; time += 1) await leaveAndReturn(phone);
+    expect(network.asked.length - before).toBeLessThan(3);
+    const others = network.asked.filter((url) => url !== network.missing);
     expect(others).toHaveLength(new Set(others).size);
   });
 }

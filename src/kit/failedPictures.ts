@@ -2,40 +2,36 @@ import { watch } from "vue";
 import { appInFront } from "./appLife";
 import { topPage } from "./pages";
 
-/** A picture that still fails after so many answers of its server is missing there. */
-const mostRetries = 3;
+/** In ms. A picture that goes on failing rests twice as long each time, since it may be missing. */
+const firstRest = 2000;
+const longestRest = 60_000;
 
-/** The pictures that haven't loaded, each with the origin of its server. */
-const failed = new Map<HTMLImageElement, string>();
-const retries = new WeakMap<EventTarget, number>();
+/** The pictures that haven't loaded, with the address that failed and the end of their rest. */
+const failed = new Map<EventTarget, { src: string; rest: number; until: number }>();
 
 function noteFailure({ target }: Event) {
   if (!(target instanceof HTMLImageElement)) return;
-  const server = /^https?:\/\/[^/]+/.exec(target.src)?.[0];
-  if (server && (retries.get(target) ?? 0) < mostRetries) failed.set(target, server);
+  const { src } = target;
+  const last = failed.get(target);
+  const rest = last?.src === src ? Math.min(last.rest * 2, longestRest) : firstRest;
+  failed.set(target, { src, rest, until: Date.now() + rest });
 }
 
-function noteSuccess({ target }: Event) {
-  failed.delete(target as HTMLImageElement);
-  retries.delete(target!);
-}
-
-/** Waits for any answer first, so that a long outage uses up no retry. */
-async function retryFrom(server: string) {
-  await fetch(server, { method: "HEAD", mode: "no-cors", cache: "no-store" });
-  for (const [picture, itsServer] of failed) {
-    if (itsServer !== server) continue;
-    failed.delete(picture);
-    retries.set(picture, (retries.get(picture) ?? 0) + 1);
-    // The browser loads a picture anew when it gets its address again.
-    const { src } = picture;
-    picture.src = src;
+function retry(mayRest = true) {
+  for (const [picture, { until }] of failed) {
+    if (!(picture instanceof HTMLImageElement) || !picture.isConnected) failed.delete(picture);
+    else if (!mayRest || until <= Date.now()) {
+      // The browser loads a picture anew when it gets its address again.
+      const { src } = picture;
+      picture.src = src;
+    }
   }
 }
 
-function retryAll() {
-  for (const picture of failed.keys()) if (!picture.isConnected) failed.delete(picture);
-  for (const server of new Set(failed.values())) retryFrom(server).catch(() => undefined);
+/** A phone that has just reconnected may lose the first tries. */
+function retryOnline() {
+  retry(false);
+  setTimeout(retry, 2 * firstRest);
 }
 
 /**
@@ -45,7 +41,7 @@ function retryAll() {
 export function retryFailedPictures() {
   // These events don't bubble.
   document.addEventListener("error", noteFailure, true);
-  document.addEventListener("load", noteSuccess, true);
-  window.addEventListener("online", retryAll);
-  watch([topPage, appInFront], retryAll);
+  document.addEventListener("load", ({ target }) => target && failed.delete(target), true);
+  window.addEventListener("online", retryOnline);
+  watch([topPage, appInFront], () => retry());
 }

@@ -240,7 +240,7 @@ const variablesThatStay: Record<string, string> = {
   "./player/steps.ts stepCount": counter,
   "./player/tracks.ts latestSelection": counter,
   "./player/tracks.ts isLatestEntry": counter,
-  "./player/tracks.ts isLatestFailure": counter,
+  "./player/tracks.ts isLatestGone": counter,
 
   "./player/currentLyric.ts lastTimeline": player,
   "./player/currentLyric.ts lines": player,

@@ -17,6 +17,8 @@ const order: Popup[] = ["update", "notice", "invite", "server"];
 /** The popups of a start, one after another and never on top of one another. Each waits until its tab is in front. */
 export function usePopupChain(openIfOnTop: OpenIfOnTop) {
   const shown = ref<Popup>();
+  /** Nothing shows before the start knows what there is. */
+  let isReady = false;
   /** Where the order goes on; undefined when nothing waits. */
   let waiting: Popup | undefined;
   const notices = shallowRef<Notice[]>([]);
@@ -56,16 +58,18 @@ export function usePopupChain(openIfOnTop: OpenIfOnTop) {
       notices.value = (await getNotices()).rows ?? [];
     } catch (error) {
       console.warn("[landing] no popups at this start", error);
+      isReady = true;
       return;
     }
     const version = await newerVersion();
+    isReady = true;
     if (version) updatePopup.value = updateNotice(version);
     goOnWith("update");
   }
 
   /** A later visit of the tab may find an invitation that was copied meanwhile. */
   async function revisit() {
-    if (shown.value) return;
+    if (!isReady || shown.value) return;
     await lookForInvite();
     if (inviteCode.value && !shown.value) waiting ??= "invite";
     showWaiting();

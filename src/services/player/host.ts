@@ -15,7 +15,7 @@ import { createPositionPoll } from "./positionPoll";
 import { keepIndex } from "./steps";
 import { startNextTrack } from "./trackEnd";
 import { createTrackLoader } from "./trackLoader";
-import { beginTrackSelection, isFetchingEntry, playCloudMusic } from "./tracks";
+import { beginTrackSelection, hasEntryGone, isFetchingEntry, playCloudMusic } from "./tracks";
 
 /**
  * The one part of the app that drives the player. Other modules put a track into the playback
@@ -131,6 +131,7 @@ function runHost() {
     takeAudioFocus(source);
     // It starts when it has come.
     if (isFetchingEntry()) return;
+    if (hasEntryGone()) beginTrackSelection();
     if (loader.isLoading()) {
       loader.setPlayStart(true);
     } else if (loadedUrl && loadedUrl === store.musicUrl) {
@@ -147,7 +148,7 @@ function runHost() {
       // The saved URL has expired: fetch a new one, but keep the saved position.
       const isSaved = store.schedule.url === store.musicUrl;
       const isLatest = beginTrackSelection();
-      await playCloudMusic(store.musicInfo, isLatest, false);
+      await playCloudMusic(store.musicInfo, isLatest, false).catch(() => false);
       if (!isLatest()) return;
       if (isSaved) store.schedule = { ...store.schedule, url: store.musicUrl };
     }
@@ -157,7 +158,7 @@ function runHost() {
   function toPause() {
     poll.stop();
     player.pause();
-    if (isFetchingEntry()) return;
+    if (isFetchingEntry() || hasEntryGone()) return;
     // A song that a page is fetching must neither open nor start now.
     beginTrackSelection();
     if (loader.isLoading()) loader.setPlayStart(false);

@@ -109,7 +109,7 @@ export async function openCloudFileInPlayer(row: MusicInfo, list: MusicInfo[]) {
   const isLatest = beginTrackSelection();
   const isWanted = () => Boolean(openIfOnTop(isLatest));
   // The player page starts the file.
-  const found = await playCloudMusic(row, isWanted, false);
+  const found = await playCloudMusic(row, isWanted, false).catch(() => false);
   if (!isWanted()) return;
   if (!found) {
     showToast(translate("showToast.loadFailed"));

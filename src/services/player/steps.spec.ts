@@ -15,8 +15,11 @@ import { startOn } from "./testing";
 const song = (songId: number): MusicInfo => ({ songId, title: `Song ${songId}`, fileUrl: `/${songId}.mp3` });
 const advance = (milliseconds: number) => vi.advanceTimersByTimeAsync(milliseconds);
 
-/** Song 13 fails, and song 9 takes a second. */
+/** Song 13 has gone, and song 9 takes a second. */
 vi.mock("@/request", () => ({
+  ifRefused(reason: Error) {
+    if (reason.message !== "refused") throw reason;
+  },
   apiRequest: vi.fn(async ({ url }: { url: string }) => {
     const id = Number(/\d+/.exec(url)?.[0]);
     if (id === 13) throw new Error("refused");
@@ -154,6 +157,21 @@ test.each<[missing: MusicInfo, mode: PlayMode, left: "next" | "end", then: "next
   pressMediaKey(then === "play" ? "play" : "next");
   await advance(300);
   expect(player.loads).toEqual(["/3.mp3"]);
+});
+
+test("a song that only the network has lost isn't passed over: next tries it again, and play resumes the loaded one", async () => {
+  const { player, store } = await playList(playModes.loop, 0);
+  const lose = () => vi.mocked(apiRequest).mockRejectedValueOnce(new Error("no network"));
+  lose();
+  await stepTrack("next");
+  await stepTrack("next");
+  expect(player.loads).toEqual(["/2.mp3"]);
+  await advance(300);
+  lose();
+  await stepTrack("next");
+  pressMediaKey("play");
+  await advance(300);
+  expect([player.loads, store.playState]).toEqual([["/2.mp3"], true]);
 });
 
 test("cloud files and local files each start with their own track info", async () => {

@@ -4,7 +4,7 @@ import type { MusicInfo } from "@api/songs";
 import { type PlayMode, identityOf, playModes } from "@/store/music";
 import { type Direction, leaveTrack, resumeMusic } from "./controls";
 import { feedStep, showRow } from "./feed";
-import { type NameArtist, hasEntryFailed, startEntry } from "./tracks";
+import { type NameArtist, hasEntryGone, startEntry } from "./tracks";
 
 /** The index of the row that follows, or precedes, another one in a play mode. */
 export function stepIndex(mode: PlayMode, index: number, length: number, direction: Direction = "next"): number {
@@ -54,7 +54,7 @@ export function removeTracks(isDeleted: (track: MusicInfo) => boolean) {
 export function currentMode(): PlayMode {
   const { musicListtype, musicInfo } = globalStore();
   const isDeleted = deletedTrack !== undefined && deletedTrack === identityOf(musicInfo);
-  return (isDeleted || hasEntryFailed()) && musicListtype === playModes.repeatOne ? playModes.loop : musicListtype;
+  return (isDeleted || hasEntryGone()) && musicListtype === playModes.repeatOne ? playModes.loop : musicListtype;
 }
 
 /** Moves on in the list by the play mode, and stores the new index. */
@@ -82,7 +82,7 @@ export async function stepTrack(direction: Direction) {
 /** A "Play" button or key. If the track that was due couldn't start, the music goes on after it. */
 export function play() {
   const { isHomePlay, musicListtype } = globalStore();
-  if (hasEntryFailed() && !isHomePlay && musicListtype !== playModes.repeatOne) void stepTrack("next");
+  if (hasEntryGone() && !isHomePlay && musicListtype !== playModes.repeatOne) void stepTrack("next");
   else resumeMusic();
 }
 
@@ -95,6 +95,8 @@ export async function startFollowing(mode: PlayMode, direction: Direction, nameA
   const step = (stepCount += 1);
   if (queued) queuedTrack = identityOf(queued);
   const outcome = await startEntry(queued ?? stepList(mode, direction), nameArtist);
+  // The next try starts where this one did.
+  if (outcome === "unreachable") keepIndex();
   // A further step skips it on purpose. A tap on another song only puts it off.
   if (queued && outcome === "cancelled" && step === stepCount) queue.unshift(queued);
 }

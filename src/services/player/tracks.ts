@@ -1,3 +1,4 @@
+import { ifRefused } from "@/request";
 import { getCloudMusicPlayUrl } from "@/request/cloudDrive";
 import { getSongDetail } from "@/request/songs";
 import { globalStore } from "@/store/global";
@@ -39,12 +40,12 @@ function playLocalMusic(entry: MusicInfo, nameArtist = displayArtist): boolean {
 
 /**
  * Makes a file of the cloud drive the current track and, unless the caller does that itself, starts it.
- * Its URL expires, so it is fetched for each start.
+ * Its URL expires, so it is fetched for each start. Rejects when the server can't be reached.
  */
 export async function playCloudMusic(entry: MusicInfo, isLatest: () => boolean, emit = true): Promise<boolean> {
   const fileId = entry.fileId || entry.id;
   if (!fileId) return false;
-  const reply = await getCloudMusicPlayUrl(fileId).catch(() => undefined);
+  const reply = await getCloudMusicPlayUrl(fileId).catch(ifRefused);
   const address = reply?.data?.playUrl;
   if (!address || !isLatest()) return false;
   const track = {
@@ -61,22 +62,29 @@ export async function playCloudMusic(entry: MusicInfo, isLatest: () => boolean, 
   return true;
 }
 
-/** Fetches a song's details and starts it. */
+/** Fetches a song's details and starts it. Rejects when the server can't be reached. */
 async function playSong(songId: number, isLatest: () => boolean): Promise<boolean> {
-  const reply = await getSongDetail(songId).catch(() => undefined);
+  const reply = await getSongDetail(songId).catch(ifRefused);
   if (!reply || !isLatest()) return false;
   const { fileUrl = "", lyricsTimeline = "" } = reply.data;
   return playTrack(reply.data, fileUrl, lyricsTimeline);
 }
 
 let isLatestEntry = () => false;
-let isLatestFailure = () => false;
+let isLatestGone = () => false;
 
 /** The next track is on its way, and replaces the loaded one when it comes. */
 export const isFetchingEntry = () => isLatestEntry();
 
-/** The track that was due couldn't start, and nothing has been selected since. */
-export const hasEntryFailed = () => isLatestFailure();
+/** The track that was due has gone, and nothing has been selected since. */
+export const hasEntryGone = () => isLatestGone();
+
+async function start(entry: MusicInfo | undefined, isLatest: () => boolean, nameArtist?: NameArtist): Promise<boolean> {
+  const kind = kindOf(entry);
+  if (kind === "song") return playSong(entry!.songId!, isLatest);
+  if (kind === "cloud") return playCloudMusic(entry!, isLatest);
+  return kind === "local" && playLocalMusic(entry!, nameArtist);
+}
 
 /**
  * Starts an entry of the list or the queue by its kind. If nothing starts, it clears the loading
@@ -85,17 +93,16 @@ export const hasEntryFailed = () => isLatestFailure();
 export async function startEntry(entry: MusicInfo | undefined, nameArtist?: NameArtist) {
   const isLatest = beginTrackSelection();
   isLatestEntry = isLatest;
-  const kind = kindOf(entry);
-  let started = false;
-  if (kind === "song") started = await playSong(entry!.songId!, isLatest);
-  if (kind === "cloud") started = await playCloudMusic(entry!, isLatest);
-  if (kind === "local") started = playLocalMusic(entry!, nameArtist);
-  if (started) return "started";
+  const outcome = await start(entry, isLatest, nameArtist).then(
+    (hasStarted) => (hasStarted ? "started" : "gone"),
+    () => "unreachable" as const,
+  );
+  if (outcome === "started") return outcome;
   if (!isLatest()) return "cancelled";
   isLatestEntry = () => false;
-  if (entry) isLatestFailure = isLatest;
+  if (entry && outcome === "gone") isLatestGone = isLatest;
   const store = globalStore();
   store.setLoading(false);
   store.setPlayState(false);
-  return "failed";
+  return outcome;
 }

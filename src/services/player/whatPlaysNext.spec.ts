@@ -10,6 +10,7 @@ import { stepTrack } from "./steps";
 import { startOn } from "./testing";
 
 vi.mock("@/request", () => ({
+  ifRefused: vi.fn(),
   apiRequest: vi.fn(async ({ url }: { url: string }) => {
     const id = Number(/\d+/.exec(url)?.[0]);
     return { code: 200, data: url.includes("cloud") ? { playUrl: `/cloud/${id}.mp3` } : song(id) };
