@@ -52,9 +52,10 @@ for (const [event, happen] of [
     }).toPass();
     await expect(placeholders).toHaveCount(0);
 
-    const before = network.asked.length;
+    const timesMissed = () => network.asked.filter((url) => url === network.missing).length;
+    const before = timesMissed();
     for (let time = 0; time < 5; time += 1) await leaveAndReturn(phone);
-    expect(network.asked.length - before).toBeLessThan(3);
+    expect(timesMissed() - before).toBeLessThan(3);
     const others = network.asked.filter((url) => url !== network.missing);
     expect(others).toHaveLength(new Set(others).size);
   });

@@ -6,25 +6,27 @@ import { topPage } from "./pages";
 const firstRest = 2000;
 const longestRest = 60_000;
 
-/** The pictures that haven't loaded, with the address that failed and the end of their rest. */
-const failed = new Map<EventTarget, { src: string; rest: number; until: number }>();
+/** The pictures that have failed, each with the end of its rest. */
+const failed = new Map<HTMLImageElement, number>();
+/** The last rest of each, and the address that it was for. */
+const rests = new WeakMap<EventTarget, { src: string; rest: number }>();
 
 function noteFailure({ target }: Event) {
   if (!(target instanceof HTMLImageElement)) return;
   const { src } = target;
-  const last = failed.get(target);
+  const last = rests.get(target);
   const rest = last?.src === src ? Math.min(last.rest * 2, longestRest) : firstRest;
-  failed.set(target, { src, rest, until: Date.now() + rest });
+  rests.set(target, { src, rest });
+  failed.set(target, Date.now() + rest);
 }
 
 function retry(mayRest = true) {
-  for (const [picture, { until }] of failed) {
-    if (!(picture instanceof HTMLImageElement) || !picture.isConnected) failed.delete(picture);
-    else if (!mayRest || until <= Date.now()) {
-      // The browser loads a picture anew when it gets its address again.
-      const { src } = picture;
-      picture.src = src;
-    }
+  for (const [picture, until] of failed) {
+    if (picture.isConnected && mayRest && until > Date.now()) continue;
+    failed.delete(picture);
+    // The browser loads a picture anew when it gets its address again.
+    const { src } = picture;
+    if (picture.isConnected) picture.src = src;
   }
 }
 
@@ -41,7 +43,7 @@ function retryOnline() {
 export function retryFailedPictures() {
   // These events don't bubble.
   document.addEventListener("error", noteFailure, true);
-  document.addEventListener("load", ({ target }) => target && failed.delete(target), true);
+  document.addEventListener("load", ({ target }) => target && rests.delete(target), true);
   window.addEventListener("online", retryOnline);
   watch([topPage, appInFront], () => retry());
 }

@@ -15,23 +15,20 @@ async function readNewest() {
   return (await Promise.all(parts)).map(([order, design]) => ({ ...order.data, ...design.data }));
 }
 
-/** Nothing shows the remark. */
+/** Nothing shows the remark, and the server has translated the texts of the options. */
 async function findSaved({ addId, deId, spuId, customDetail, countPrice, module }: NewCustomOrder, call: LostCall) {
   const [addresses, dealers] = await Promise.all([getAddressList({}, look), getDealerList({}, look)]);
   const { recipientName, province, city, district, street } = addresses.data!.find((address) => String(address.addId) === String(addId))!;
   const { deName } = dealers.rows.find((dealer) => String(dealer.deId) === String(deId))!;
-  const sent = { spuId, totalPrice: countPrice, module, deName, recipientName, province, city, district, street };
-  const find = (options: object[]) =>
-    findAdded(
-      readNewest,
-      { ...sent, customDetail: options },
-      ({ orderId }) => ({ data: orderId }),
-      ({ createTime }) => createTime,
-    )(call);
-  const saved = await find(customDetail);
-  const isAlike = !saved && (await find(customDetail.map(({ optionId }) => ({ optionId }))));
-  if (isAlike) throw new Error("Its texts differ, perhaps because they are in another language");
-  return saved;
+  const options = customDetail.map(({ optionId }) => ({ optionId }));
+  const sent = { spuId, customDetail: options, totalPrice: countPrice, module, deName, recipientName, province, city, district, street };
+  const find = findAdded(
+    readNewest,
+    sent,
+    ({ orderId }) => ({ data: orderId }),
+    ({ createTime }) => createTime,
+  );
+  return find(call);
 }
 
 export const saveCustomOrder = (order: NewCustomOrder) => calls.saveCustomOrder(order, { findOut: (call) => findSaved(order, call) });

@@ -121,14 +121,14 @@ async function pollPaymentStatus(payment: StartedPayment): Promise<string | unde
   return undefined;
 }
 
-/** Asks the server once what has become of a payment. Rejects when the call fails. */
+/** Asks the server what has become of a payment. Rejects when the call fails, and leaves it to the caller to tell. */
 export async function checkPayment({ payType, paymentId }: StartedPayment): Promise<PaymentState> {
   if (payType === "paypal") {
     // PayPal only authorises the payment; the server captures it.
-    const { data } = await capturePaypalOrder({ paypalOrderId: paymentId });
+    const { data } = await capturePaypalOrder({ paypalOrderId: paymentId }, { isSilent: true });
     return data.status === "COMPLETED" ? { state: "paid", outTradeNo: data.outTradeNo } : { state: "open" };
   }
-  const { data } = await (payType === "wxpay" ? getWxStatus : getAlipayStatus)({ payNo: paymentId });
+  const { data } = await (payType === "wxpay" ? getWxStatus : getAlipayStatus)({ payNo: paymentId }, { isSilent: true });
   if (data.paymentStatus === paid) return { state: "paid", outTradeNo: data.outTradeNo };
   return { state: data.paymentStatus === unpaid ? "open" : "closed" };
 }

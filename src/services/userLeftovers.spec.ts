@@ -229,7 +229,7 @@ const variablesThatStay: Record<string, string> = {
   "./speakerBinding.ts asker": underWay,
   "./updates/appUpdate.ts startCheck": underWay,
 
-  "../locale/serverClock.ts lead": everybody,
+  "../locale/serverClock.ts origin": everybody,
 
   "../request/index.ts refusals": mark,
   "../request/lostAnswer.ts unknownOutcomes": mark,

@@ -30,10 +30,10 @@ test("a login that takes long can't be sent twice, and can be repeated once it h
   const button = root.querySelector<HTMLButtonElement>("button[type=submit]")!;
   button.click();
   await vi.advanceTimersByTimeAsync(5000);
-  expect([vi.mocked(loginByEmail).mock.calls.length, button.disabled]).toEqual([1, true]);
+  expect([vi.mocked(loginByEmail).mock.calls.length, button.getAttribute("aria-disabled")]).toEqual([1, "true"]);
   fail();
   await vi.advanceTimersByTimeAsync(0);
-  expect(button.disabled).toBe(false);
+  expect(button.hasAttribute("aria-disabled")).toBe(false);
   app.unmount();
   vi.useRealTimers();
 });

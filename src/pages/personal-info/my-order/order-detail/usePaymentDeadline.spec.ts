@@ -2,6 +2,7 @@ import { afterEach, beforeEach, expect, test, vi } from "vitest";
 import { ref } from "vue";
 import type { ShopOrder } from "@api/shopOrders";
 import { useSending } from "@/composables/useSending";
+import { setServerClock } from "@/locale/serverClock";
 import { checkShopPayments } from "@/services/payShopOrder";
 import { usePaymentDeadline } from "./usePaymentDeadline";
 
@@ -9,6 +10,7 @@ vi.mock("@/services/payShopOrder", () => ({ checkShopPayments: vi.fn() }));
 
 beforeEach(() => {
   vi.useFakeTimers({ now: new Date(2026, 11, 26, 12) });
+  setServerClock(new Date().toUTCString());
   vi.mocked(checkShopPayments).mockReset().mockResolvedValue("closed");
 });
 afterEach(() => void vi.useRealTimers());
@@ -55,12 +57,12 @@ test("an order that is paid in time is never cancelled", async () => {
   expect(requests()).toEqual([]);
 });
 
-test("a phone's clock that is set during the countdown cancels nothing: the server's time is read again", async () => {
-  const { load, reload, requests, secondsLeft } = openOrderPage();
+test("a phone's clock that is set during the countdown changes nothing", async () => {
+  const { load, requests, secondsLeft } = openOrderPage();
   await load(1, "12:15:00");
   vi.setSystemTime(new Date(2026, 11, 26, 12, 20));
   await vi.advanceTimersByTimeAsync(2000);
-  expect([secondsLeft.value, reload.mock.calls.length, requests()]).toEqual([0, 1, []]);
+  expect([secondsLeft.value, requests()]).toEqual([15 * 60 - 2, []]);
 });
 
 test("an overdue order stays while money may be on its way, and is loaded once more when that has arrived", async () => {
