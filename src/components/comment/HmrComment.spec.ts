@@ -2,7 +2,7 @@ import type { FeedVideo } from "@api/feed";
 import { delay } from "es-toolkit";
 import { createPinia, setActivePinia } from "pinia";
 import { afterEach, beforeEach, expect, onTestFinished, test, vi } from "vitest";
-import { type App, createApp, h, reactive, ref } from "vue";
+import { type App, createApp, h, nextTick, reactive, ref } from "vue";
 import { dialogs } from "@/kit/dialogs";
 import { Page } from "@/kit/pages";
 import { pageKey } from "@/kit/usePage";
@@ -39,6 +39,8 @@ function answer(method: string, path: string, query: URLSearchParams) {
 }
 
 let app: App;
+/** The components that have been drawn again. */
+const redrawn = new Set<string>();
 /** The comments on songs 7 and 8 and on video 7. */
 const counts = () => globalStore().homeList.map(({ song, video }) => (song ?? video)!.comments);
 const subject = reactive<{ type: "song" | "video"; id: number }>({ type: "song", id: 7 });
@@ -58,6 +60,11 @@ async function start(songUserId = 0) {
     }),
   );
   app.provide(pageKey, new Page({ path: "test" }, {}, {}));
+  app.mixin({
+    updated() {
+      redrawn.add(this.$options.__name);
+    },
+  });
   app.mount(document.body.appendChild(document.createElement("div")));
   panel.value!.open();
   await vi.advanceTimersByTimeAsync(600);
@@ -114,6 +121,19 @@ test("a long press opens the menu, with Delete only where the user may delete", 
   expect(menu()).toEqual([]);
   await press(rows()[1]!);
   expect(menu()).toEqual(["Reply", "Copy"]);
+});
+
+test("a letter, the menu and the choice of a comment to answer draw no row again", async () => {
+  await start();
+  redrawn.clear();
+  const field = document.querySelector("textarea")!;
+  field.value = "H";
+  field.dispatchEvent(new Event("input"));
+  await press(rows()[0]!);
+  document.querySelector<HTMLElement>("[role=menuitem]")!.click();
+  await nextTick();
+  expect(field.placeholder).toBe("Reply @user 101");
+  expect([...redrawn]).toEqual(expect.not.arrayContaining(["CommentRow"]));
 });
 
 test("the author of the song may delete every comment", async () => {
