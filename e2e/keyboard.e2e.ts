@@ -57,9 +57,15 @@ test("the arrow keys swipe through the feed, and a comment is deleted by keys", 
   await isAt(1);
 
   await button(row, /^Comments/).press("Enter");
-  await screen.getByRole("textbox", { name: "Leave your story" }).fill("Written by keys");
-  await button(screen, "Send").press("Enter");
-  const comment = screen.getByRole("article").filter({ hasText: "Written by keys" });
+  const commentOf = (text: string) => screen.getByRole("article").filter({ hasText: text });
+  for (const text of ["Written first", "Written by keys"]) {
+    await screen.getByRole("textbox", { name: "Leave your story" }).fill(text);
+    await button(screen, "Send").press("Enter");
+    await commentOf(text).waitFor();
+    // Two presses within half a second count as one.
+    await phone.page.waitForTimeout(500);
+  }
+  const comment = commentOf("Written by keys");
   await button(comment, "Reply").press("Shift+Enter");
   await expect(screen.getByRole("menu")).toBeFocused();
   await press(phone, "ArrowUp");
@@ -70,6 +76,7 @@ test("the arrow keys swipe through the feed, and a comment is deleted by keys", 
   await screen.getByRole("menuitem", { name: "Delete" }).press("Enter");
   await button(phone.page.getByRole("alertdialog"), "Delete").press("Enter");
   await expect(comment).toHaveCount(0);
+  await expect(button(commentOf("Written first"), "Reply")).toBeFocused();
 });
 
 test("Tab begins in the page that has opened, and in the tab that was chosen", async ({ phone }) => {

@@ -1,9 +1,10 @@
+import { nextTick } from "vue";
 import { topPage } from "./pages";
 
 /** What has the focus, and what contains it, from the inside out. */
-export function focusPath(): Element[] {
+export function focusPath(focused = document.activeElement): Element[] {
   const path: Element[] = [];
-  for (let element = document.activeElement; element && element !== document.body; element = element.parentElement) path.push(element);
+  for (let element = focused; element && element !== document.body; element = element.parentElement) path.push(element);
   return path;
 }
 
@@ -16,4 +17,15 @@ export function giveFocus(path: Element[]) {
     if (document.activeElement === element) return;
   }
   topPage()?.scroller?.focus({ preventScroll: true });
+}
+
+/** For "focusout". A row that is deleted takes the focus with it: the next row gets it, or else the one before. */
+export async function passFocusOn({ target }: FocusEvent) {
+  const path = focusPath(target as Element);
+  const neighbours = path.map((element) => [element.nextElementSibling, element.previousElementSibling]);
+  await nextTick();
+  if (path[0]?.isConnected || document.activeElement !== document.body) return;
+  const deleted = path.findLastIndex((element) => !element.isConnected);
+  const controls = neighbours[deleted]?.flatMap((row) => (row ? [row, ...row.querySelectorAll("*")] : []));
+  giveFocus([...(controls ?? []), ...path]);
 }
