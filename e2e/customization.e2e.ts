@@ -1,5 +1,5 @@
 import type { Locator, Route } from "@playwright/test";
-import { type Phone, button, expect, inPager, test } from "./phone";
+import { type Phone, button, expect, test } from "./phone";
 
 const routes = {
   product: "pages/index/panel-customization/panel-customization",
@@ -19,8 +19,7 @@ async function reach(phone: Phone, target: Locator, route: string) {
 
 const choose = (place: Locator, name: string) => place.getByRole("radio", { name }).click();
 const openTab = (place: Locator, name: string) => place.getByRole("tab", { name }).click();
-/** A quick second tap is caught. While it waits, Playwright would scroll to the page's end, which opens the selection sheet. */
-const next = (wizard: Locator) => button(wizard, "Next").click(inPager);
+const next = (wizard: Locator) => button(wizard, "Next").click();
 
 test("from the entry page through the wizard to an order among the custom orders, on a phone without WebGL", async ({ phone, page }) => {
   await page.addInitScript(() => {
@@ -121,6 +120,19 @@ test("a shared design opens for another user with the same choices at the same p
   await wizard.locator(".page-scroll").evaluate((area) => area.scrollTo(0, area.scrollHeight));
   await expect(sheet.getByText("Abalone")).toBeInViewport();
   await expect(sheet).toContainText("Total：￥1240");
+});
+
+test("each quick tap on Next is one step, and one too many does nothing", async ({ phone, page }) => {
+  await phone.start();
+  await phone.open(`/${routes.wizard}`);
+  const wizard = phone.route(routes.wizard);
+  const { x, y, width, height } = (await button(wizard, "Next").boundingBox())!;
+  for (const step of [2, 3, 4, 5, 5]) {
+    await page.touchscreen.tap(x + width / 2, y + height / 2);
+    await expect(wizard.locator(".step-header h2")).toContainText(`${step}/5`);
+  }
+  await page.waitForTimeout(400);
+  await phone.shows(routes.wizard);
 });
 
 test("a visitor who wants to use the number of an account finds the form again behind the login page", async ({ phone }) => {
