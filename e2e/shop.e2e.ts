@@ -31,7 +31,9 @@ test("from a category to a paid order, which the shop keeper ships", async ({ ph
   const { sheet, buy } = await openSheet(phone);
   await expect(sheet).toContainText("Anna，13800001701，First Street");
   await sheet.getByRole("button", { name: "Mist" }).click();
-  await sheet.getByRole("spinbutton").fill("3");
+  await sheet.getByRole("spinbutton", { name: "Quantity" }).fill("3");
+  await sheet.getByRole("button", { name: "Increase Quantity" }).click();
+  await sheet.getByRole("button", { name: "Decrease Quantity" }).click();
   await sheet.getByRole("radio", { name: "Alipay" }).click();
   await expect(sheet).toContainText("You Pay ￥59.97");
   await buy.click();
