@@ -42,6 +42,21 @@ test("reaching the end during a load sends no second request, and a reload drops
   expect(list.page).toMatchObject({ pageNum: 1, more: "loadmore" });
 });
 
+test("a failure that comes late leaves the newer list as it is", async () => {
+  let fail!: (error: Error) => void;
+  const request = vi.fn(async (page: PageState) => pageOf(25, page));
+  const list = usePagedList({ request });
+  await list.reload();
+  request.mockReturnValueOnce(new Promise((_, reject) => (fail = reject)));
+  const late = list.getList();
+  await list.reload();
+  fail(new Error("no network"));
+  await late;
+  expect(list.page).toMatchObject({ pageNum: 1, more: "loadmore" });
+  await list.getList();
+  expect(list.rows.value).toHaveLength(20);
+});
+
 test.each([
   ["failed", 10],
   ["loadmore", 15],
