@@ -88,8 +88,8 @@ export interface StoredValues {
   "paid-batches": SongTaskBatch[];
   /** Of the song creation modes. */
   "song-texts": SongTexts;
-  /** The same of users who have left, and what had no room in the form. No end of a session removes them. */
-  "waiting-texts": { userId?: Id; texts: object }[];
+  /** The same of users who have left, of songs in production, and what had no room in the form. No end of a session removes them. */
+  "waiting-texts": { userId?: Id; texts: object; taskBatchId?: string }[];
   "mv-task-list": unknown[];
   loadingData: unknown[];
   "deepseek-key": string;

@@ -76,7 +76,7 @@ async function expectEnd(songs: number) {
   const balance = 300 - songs * 5;
   expect(await accountOf(user)).toEqual({ songs, balance });
   expect([app.storage.get("point"), app.store.taskBatch, app.storage.get("task-batch") || []]).toEqual([balance, [], []]);
-  expect([app.storage.get("paid-batches") || [], vi.getTimerCount()]).toEqual([[], 0]);
+  expect([app.storage.get("paid-batches") || [], app.storage.get("waiting-texts") || [], vi.getTimerCount()]).toEqual([[], [], 0]);
 }
 
 beforeEach(async () => {
@@ -200,7 +200,14 @@ describe("a failure", () => {
   });
 
   const typed = {
-    advanced: { advancedName: "Home", advancedGeneratedLyrics: "Home again", advancedHasGenerated: true },
+    advanced: {
+      currentStep: 1,
+      advancedState: { lyrics: { theme: 2 } },
+      advancedName: "Home",
+      advancedInspiration: "the long way back",
+      advancedGeneratedLyrics: "Home again",
+      advancedHasGenerated: true,
+    },
     professional: { professionalName: "Home", professionalGeneratedLyrics: "Home again" },
   };
 
@@ -219,14 +226,31 @@ describe("a failure", () => {
     expect(app.storage.get("waiting-texts")).toHaveLength(newInput ? 1 : 0);
   });
 
-  test.each([
-    ["expires", () => undefined],
-    ["ends with a log-out", () => app.forgetCreations()],
-  ])("of a song whose session %s gives what was typed back to its user alone", async (_, forget) => {
-    line.network = on("getState", (deliver) => (forget(), app.endSession(), deliver()), 2);
+  test.each<[string, () => unknown]>([
+    ["expires meanwhile", () => app.endSession()],
+    [
+      "ends with a log-out, just before the app is closed,",
+      () => {
+        app.forgetCreations();
+        app.endSession();
+        return restart();
+      },
+    ],
+    [
+      "has expired at the next start",
+      async () => {
+        vi.clearAllTimers();
+        app = await startApp();
+        app.endSession();
+      },
+    ],
+  ])("of a song whose session %s gives what was typed back to its user alone", async (_, end) => {
     app.store.$patch(typed.advanced);
     await order({ kind: "advanced" });
-    await pass(200);
+    await end();
+    app.putTextsAway(user.userId);
+    await logIn(app.storage);
+    app.showWaitingTexts();
     expect(app.store.advancedName).toBe("");
     await logIn(app.storage, user);
     app.showWaitingTexts();

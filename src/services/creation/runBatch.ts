@@ -9,7 +9,7 @@ import type { SongTaskBatch } from "@/store/creation/types";
 import { loadUserPoint } from "../userPoints";
 import { dropBatch, isWanted, putBatch, storedBatches, updateBatch } from "./batches";
 import { type FinishOptions, finishBatch } from "./finishBatch";
-import { returnTexts } from "./songTexts";
+import { dropTexts, showWaitingTexts } from "./songTexts";
 
 /** In ms, from one answer to the next poll. */
 const pollPause = 10_000;
@@ -39,9 +39,9 @@ async function generateMusic(entry: SongTaskBatch, options: FinishOptions) {
   const reply = entry.isCharged ? {} : await waitForTaskCompletion(entry);
   if (reply && isWanted(entry)) await finishBatch(entry, reply, options);
   if (isWanted(entry)) return;
-  // It has failed, or its session has ended: there will be no song.
-  if (!entry.isCharged) returnTexts(entry.userId, entry.inputs);
   dropBatch(entry);
+  if (entry.isCharged) dropTexts(entry.taskBatchId);
+  else showWaitingTexts();
 }
 
 /** One run at a time works on a batch, across all browser tabs. */

@@ -1,9 +1,9 @@
 import { cloneDeep, pick } from "es-toolkit";
 import type { DictEntry } from "@api/songs";
 import type { GenerateBody } from "@api/songService";
-import { musicCreateStore } from "@/store/creation";
+import { emptyAdvancedTexts, musicCreateStore } from "@/store/creation";
 import { modelList, rhythmList, themes } from "@/store/creation/songChoices";
-import type { SongTaskBatch, TagSelection } from "@/store/creation/types";
+import type { SongTaskBatch, SongTexts, TagSelection } from "@/store/creation/types";
 import type { FinishOptions } from "./finishBatch";
 
 /** The simple mode brings its inputs along. Those of the others are in the store. */
@@ -21,8 +21,8 @@ interface SongOrder extends Pick<SongTaskBatch, "songType" | "selectedTags"> {
   options: FinishOptions;
   /** What an accepted order clears in the store. */
   reset?: Partial<Store["$state"]>;
-  /** The typed part of that. */
-  inputs?: Partial<Store["$state"]>;
+  /** What goes back there when the song fails. */
+  inputs?: Partial<SongTexts>;
 }
 
 function simpleOrder({ content, selectedTags }: Extract<SongVariant, { kind: "simple" }>): SongOrder {
@@ -47,7 +47,7 @@ function advancedOrder(store: Store): SongOrder {
     body: { inputType: 20, title: store.advancedName, prompt: store.advancedGeneratedLyrics, makeInstrumental: false, tags: theme?.style },
     options: { keepsUntimedLyrics: true },
     reset: { advancedName: "", advancedInspiration: "", advancedGeneratedLyrics: "", advancedHasGenerated: false, currentStep: 1 },
-    inputs: pick(store, ["advancedName", "advancedGeneratedLyrics", "advancedHasGenerated"]),
+    inputs: pick(store, Object.keys(emptyAdvancedTexts()) as (keyof SongTexts)[]),
   };
 }
 

@@ -2,8 +2,12 @@ import { pick } from "es-toolkit";
 import type { Id } from "@api/operation";
 import { isCurrentUser, storage } from "@/storage";
 import { emptyTextForms, musicCreateStore } from "@/store/creation";
+import { storedBatches } from "./batches";
 
-/** The texts of the song forms may be paid for, so nobody but their user finds them, and no end of a session loses them. */
+/**
+ * The texts of the song forms may be paid for, so nobody but their user finds them, and no end of a session loses them.
+ * Those of an ordered song wait until it is charged, and come back if it never is.
+ */
 
 const hasWords = (texts: object) => Object.values(texts).some((text) => typeof text === "string" && text);
 
@@ -11,19 +15,30 @@ const hasWords = (texts: object) => Object.values(texts).some((text) => typeof t
 export function showWaitingTexts() {
   const store = musicCreateStore();
   const waiting = storage.get("waiting-texts") || [];
-  const left = waiting.filter(({ userId, texts }) => {
-    const isShown = isCurrentUser(userId) && !hasWords(pick(store, Object.keys(texts) as (keyof typeof store)[]));
+  const inProduction = storedBatches().map((batch) => batch.taskBatchId);
+  const left = waiting.filter(({ userId, texts, taskBatchId }) => {
+    if (!isCurrentUser(userId) || (taskBatchId && inProduction.includes(taskBatchId))) return true;
+    const isShown = !hasWords(pick(store, Object.keys(texts) as (keyof typeof store)[]));
     if (isShown) Object.assign(store, texts);
     return !isShown;
   });
   if (left.length < waiting.length) storage.set("waiting-texts", left);
 }
 
-/** Gives a user texts of theirs back: at once, or when they are here and have room for them. */
-export function returnTexts(userId: Id | undefined, texts: object = {}) {
+/** Keeps texts for their user: in the form, or until they are here, have room for them, and no song is made of them. */
+export function keepTexts(userId: Id | undefined, texts: object = {}, taskBatchId?: string) {
   if (!hasWords(texts)) return;
-  storage.set("waiting-texts", [{ userId, texts }, ...(storage.get("waiting-texts") || [])]);
+  storage.set("waiting-texts", [{ userId, texts, taskBatchId }, ...(storage.get("waiting-texts") || [])]);
   showWaitingTexts();
+}
+
+/** Forgets the texts of a song that is paid for. */
+export function dropTexts(taskBatchId: string) {
+  const waiting = storage.get("waiting-texts") || [];
+  storage.set(
+    "waiting-texts",
+    waiting.filter((entry) => entry.taskBatchId !== taskBatchId),
+  );
 }
 
 /** Empties the form of a user who has left. */
@@ -32,6 +47,6 @@ export function putTextsAway(userId: Id) {
   for (const empty of emptyTextForms()) {
     const texts = pick(store, Object.keys(empty) as (keyof typeof store)[]);
     Object.assign(store, empty);
-    returnTexts(userId, texts);
+    keepTexts(userId, texts);
   }
 }

@@ -7,6 +7,7 @@ import { ensureLoggedIn } from "../navigation";
 import { ensureBalanceKnown, givePointsBack, takePoints } from "./points";
 import { startBatch } from "./runBatch";
 import { type SongVariant, songOrderOf } from "./songOrders";
+import { keepTexts } from "./songTexts";
 
 const mostBatches = 4;
 
@@ -52,8 +53,9 @@ export async function submitSong(variant: SongVariant): Promise<boolean> {
   }
 
   const title = `${translate("other.songInProduction")}-${name}`;
-  const own = { ...taken, title, description, songType, selectedTags, inputs, makeInstrumental: body.makeInstrumental };
+  const own = { ...taken, title, description, songType, selectedTags, makeInstrumental: body.makeInstrumental };
   startBatch({ taskBatchId: accepted.taskBatchId, items: accepted.items ?? [], ...own }, options);
+  keepTexts(taken.userId, inputs, accepted.taskBatchId);
   showToast(translate("other.songGeneratingQueue"));
   Object.assign(store, reset);
   void openIfOnTop(() => replacePage("/pages/music_create/making/making"));

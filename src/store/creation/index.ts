@@ -11,7 +11,7 @@ import { storage } from "@/storage";
 import { onUserChange } from "../session";
 import type { AudioInfo, MvTaskEntry, SceneJobEntry, SongTaskBatch, SongTexts, TagSelection } from "./types";
 
-const emptyAdvancedTexts = () => ({
+export const emptyAdvancedTexts = () => ({
   currentStep: 0,
   advancedState: { lyrics: { theme: null as number | null } },
   advancedName: "",

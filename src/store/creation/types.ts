@@ -17,8 +17,6 @@ export interface SongTaskBatch {
   /** 0 simple, 1 advanced, 2 professional. */
   songType: 0 | 1 | 2;
   selectedTags?: TagSelection;
-  /** What the user has typed into the form, by its names in the store. It goes back there when the song fails. */
-  inputs?: Record<string, unknown>;
   /** Who ordered it. */
   userId?: Id;
   /** Set just before the charge is sent: the server can't tell a repeat. */

@@ -7,7 +7,7 @@ import { musicCreateStore } from "@/store/creation";
 import { themes } from "@/store/creation/songChoices";
 import { checkForm } from "@/services/checkForm";
 import { payFor } from "@/services/creation/points";
-import { returnTexts } from "@/services/creation/songTexts";
+import { keepTexts } from "@/services/creation/songTexts";
 import { passesWordCheck } from "@/services/creation/wordCheck";
 import { ensureLoggedIn } from "@/services/navigation";
 import { checkLength } from "../checks";
@@ -41,5 +41,5 @@ export async function writeLyrics(inspiration: string) {
   if (!lyrics) return;
   const texts = { advancedName: name, advancedGeneratedLyrics: lyrics, advancedHasGenerated: true };
   if (isCurrentUser(userId)) Object.assign(store, texts);
-  else returnTexts(userId, { currentStep, advancedState, advancedInspiration: inspiration, ...texts });
+  else keepTexts(userId, { currentStep, advancedState, advancedInspiration: inspiration, ...texts });
 }
