@@ -107,10 +107,9 @@ describe("song texts, which may be paid for,", () => {
   const lyrics = { advancedName: "Home", advancedGeneratedLyrics: "Home again", advancedHasGenerated: true };
   const written = { ...lyrics, advancedState: { lyrics: { theme: 2 } }, currentStep: 1, professionalName: "Boats" };
 
-  /** What the creation page shows to a user who has logged in. */
+  /** What the forms hold for a user who has logged in. */
   function textsOf(userId: number) {
     storage.set("user-id", userId);
-    showWaitingTexts();
     return musicCreateStore();
   }
 

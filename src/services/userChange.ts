@@ -7,7 +7,7 @@ import { forgetCreations } from "@/store/creation";
 import { globalStore } from "@/store/global";
 import { onUserChange, sessionStore } from "@/store/session";
 import { resumeBatches } from "./creation/resumeBatches";
-import { putTextsAway } from "./creation/songTexts";
+import { putTextsAway, showWaitingTexts } from "./creation/songTexts";
 import { unloadTrack } from "./player/controls";
 import { keepIndex } from "./player/steps";
 import { beginTrackSelection, isFetchingEntry } from "./player/tracks";
@@ -37,6 +37,7 @@ export function separateUsers() {
     }
     storage.remove("lastUserId");
     pagesLeftOpen = [];
+    showWaitingTexts();
     void resumeBatches();
   }
 

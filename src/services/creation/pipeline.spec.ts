@@ -335,6 +335,7 @@ describe("a session that ends after the charge", () => {
   async function logInAgain() {
     await logIn(app.storage, user);
     app.storage.remove("point");
+    app.showWaitingTexts();
     app.retyrTaskBatch();
   }
 
@@ -371,12 +372,13 @@ describe("a session that ends after the charge", () => {
       },
       1,
     );
-    await order();
+    app.store.$patch({ advancedName: "Home", advancedGeneratedLyrics: "Home again" });
+    await order({ kind: "advanced" });
     while (!hasEnded) await pass(1);
     await meanwhile[between]();
     await logInAgain();
     await expectEnd(2);
-    expect([line.named("changeUserPoints").length, line.named("song").length]).toEqual([1, 2]);
+    expect([line.named("changeUserPoints").length, line.named("song").length, app.store.advancedName]).toEqual([1, 2, ""]);
   });
 
   test("gives no songs away when the charge itself met the expiry, and the words back", async () => {

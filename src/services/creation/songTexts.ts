@@ -2,6 +2,7 @@ import { pick } from "es-toolkit";
 import type { Id } from "@api/operation";
 import { isCurrentUser, storage } from "@/storage";
 import { emptyTextForms, musicCreateStore } from "@/store/creation";
+import type { SongTexts } from "@/store/creation/types";
 import { storedBatches } from "./batches";
 
 /**
@@ -9,12 +10,16 @@ import { storedBatches } from "./batches";
  * Those of an ordered song wait until it is charged, and come back if it never is.
  */
 
-const hasWords = (texts: object) => Object.values(texts).some((text) => typeof text === "string" && text);
+/** Whether there are words, or some that `others` lack. */
+const hasWords = (texts: object, others: Record<string, unknown> = {}) =>
+  Object.entries(texts).some(([name, text]) => typeof text === "string" && text && text !== others[name]);
+
+const waitingTexts = () => storage.get("waiting-texts") || [];
 
 /** Puts the user's waiting texts back into the form, where it is still empty. The others go on waiting. */
 export function showWaitingTexts() {
   const store = musicCreateStore();
-  const waiting = storage.get("waiting-texts") || [];
+  const waiting = waitingTexts();
   const inProduction = storedBatches().map((batch) => batch.taskBatchId);
   const left = waiting.filter(({ userId, texts, taskBatchId }) => {
     if (!isCurrentUser(userId) || (taskBatchId && inProduction.includes(taskBatchId))) return true;
@@ -26,19 +31,18 @@ export function showWaitingTexts() {
 }
 
 /** Keeps texts for their user: in the form, or until they are here, have room for them, and no song is made of them. */
-export function keepTexts(userId: Id | undefined, texts: object = {}, taskBatchId?: string) {
+export function keepTexts(userId: Id | undefined, texts: Partial<SongTexts> = {}, taskBatchId?: string) {
   if (!hasWords(texts)) return;
-  storage.set("waiting-texts", [{ userId, texts, taskBatchId }, ...(storage.get("waiting-texts") || [])]);
+  // Such as the form from which these lyrics were written, which was put away meanwhile.
+  const others = waitingTexts().filter((entry) => entry.userId !== userId || hasWords(entry.texts, texts));
+  storage.set("waiting-texts", [{ userId, texts, taskBatchId }, ...others]);
   showWaitingTexts();
 }
 
 /** Forgets the texts of a song that is paid for. */
 export function dropTexts(taskBatchId: string) {
-  const waiting = storage.get("waiting-texts") || [];
-  storage.set(
-    "waiting-texts",
-    waiting.filter((entry) => entry.taskBatchId !== taskBatchId),
-  );
+  const others = waitingTexts().filter((entry) => entry.taskBatchId !== taskBatchId);
+  storage.set("waiting-texts", others);
 }
 
 /** Empties the form of a user who has left. */

@@ -4,7 +4,7 @@ import { hideToast, loading, toast } from "@/kit/dialogs";
 import { type MessageKey, translate } from "@/locale";
 import { storage } from "@/storage";
 import { musicCreateStore } from "@/store/creation";
-import { showWaitingTexts } from "@/services/creation/songTexts";
+import { putTextsAway, showWaitingTexts } from "@/services/creation/songTexts";
 import { type Network, answer, connectServer, logIn, lost, on, settled } from "@/services/creation/testing";
 import { writeLyrics } from "./advanced/writeLyrics";
 import { handlePolish, translateLyrics } from "./professional/lyricsHelp";
@@ -103,14 +103,16 @@ describe("writing lyrics", () => {
   });
 
   test("keeps lyrics for a user who leaves while they are being charged", async () => {
-    store.currentStep = 1;
-    let leave = () => storage.remove("user-id");
-    line.network = on("changeUserPoints", (deliver) => deliver().finally(leave));
+    Object.assign(store, { currentStep: 1, advancedInspiration: "the long way back" });
     const { userId } = user;
-    await settled(writeLyrics("the long way back"));
+    let leave = () => {
+      storage.remove("user-id");
+      putTextsAway(userId);
+    };
+    line.network = on("changeUserPoints", (deliver) => deliver().finally(leave));
+    await settled(writeLyrics(store.advancedInspiration));
     expect([store.advancedGeneratedLyrics, (await balances()).server]).toEqual(["", 298]);
     leave = () => undefined;
-    Object.assign(store, { advancedName: "", currentStep: 0 });
     storage.set("user-id", userId);
     showWaitingTexts();
     expect(store).toMatchObject({
@@ -119,6 +121,7 @@ describe("writing lyrics", () => {
       advancedHasGenerated: true,
       currentStep: 1,
     });
+    expect(storage.get("waiting-texts")).toEqual([]);
   });
 
   test.each<[string, Network]>([
