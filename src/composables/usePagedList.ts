@@ -1,5 +1,6 @@
 import { type Ref, type UnwrapNestedRefs, computed, onScopeDispose, reactive, ref, toRefs, toValue } from "vue";
 import type { Paging, Rows } from "@api/operation";
+import { passFocusOn } from "@/kit/focusPath";
 import { locale } from "@/locale";
 import { changesWhile } from "./changesWhile";
 import { onOutdated } from "./onOutdated";
@@ -119,6 +120,7 @@ export function usePagedList<Row>(options: PagedListOptions<Row>): PagedList<Row
   function removeRow(key: unknown) {
     const index = rows.value.findIndex((row) => options.keyOf?.(row) === key);
     if (index < 0) return;
+    void passFocusOn();
     rows.value.splice(index, 1);
     // The server may have cut a page that is on its way after the deletion, one row too late.
     if (page.more === "loading" && page.pageNum > 1) {

@@ -19,12 +19,15 @@ export function giveFocus(path: Element[]) {
   topPage()?.scroller?.focus({ preventScroll: true });
 }
 
-/** For "focusout". A row that is deleted takes the focus with it: the next row gets it, or else the one before. */
-export async function passFocusOn({ target }: FocusEvent) {
-  const path = focusPath(target as Element);
+/**
+ * A row that is deleted takes the focus with it: the next row gets it, or else the one before. Chromium tells by a "focusout" that
+ * the row goes; other browsers don't, so whoever deletes it calls this first.
+ */
+export async function passFocusOn(focused = document.activeElement) {
+  const path = focusPath(focused);
   const neighbours = path.map((element) => [element.nextElementSibling, element.previousElementSibling]);
   await nextTick();
-  if (path[0]?.isConnected || document.activeElement !== document.body) return;
+  if (path.length === 0 || path[0]!.isConnected || document.activeElement !== document.body) return;
   const deleted = path.findLastIndex((element) => !element.isConnected);
   const controls = neighbours[deleted]?.flatMap((row) => (row ? [row, ...row.querySelectorAll("*")] : []));
   giveFocus([...(controls ?? []), ...path]);
