@@ -18,7 +18,7 @@ it.each([
   ["baseUrl", "https://api.example:port/prod-api", "must be an http(s) address"],
   ["baseUrl", "https://api.example/prod-api?key=1", 'without "?"'],
   ["userAgreementUrl", "javascript:alert(1)", "must be an http(s) address"],
-  ["serverTimeZone", "Middle/Earth", "must be a time zone"],
+  ["serverTimeZone", 8, "must be a time zone"],
   ["customShareScrambleKey", 4711, "must be a text"],
   ["companyAddress", { en: "1 Quay" }, "in both languages"],
   ["shippingOrigin", null, "in both languages"],

@@ -31,14 +31,6 @@ const kinds = {
   },
 };
 
-function isTimeZone(value: unknown): value is string {
-  try {
-    return isText(value) && Boolean(new Intl.DateTimeFormat("en", { timeZone: value }));
-  } catch {
-    return false;
-  }
-}
-
 /** Every setting with its kind. The stand-in's values are in server/standIn/settings.ts. */
 const settingKinds = {
   /** The app server. */
@@ -117,7 +109,7 @@ export function checkSettings(supplied: unknown, origin = ""): Settings {
     return [name, value];
   });
   const { serverTimeZone } = Object(supplied);
-  if (serverTimeZone !== undefined && !isTimeZone(serverTimeZone)) problems.push('The setting "serverTimeZone" must be a time zone.');
+  if (serverTimeZone !== undefined && !isText(serverTimeZone)) problems.push('The setting "serverTimeZone" must be a time zone.');
   if (problems.length > 0) throw new Error(problems.join("\n"));
   return { ...Object.fromEntries(entries), serverTimeZone };
 }

@@ -3,10 +3,21 @@ import { type Settings, checkSettings } from "@api/settings";
 import { isPlainObject } from "es-toolkit";
 import { serviceKeys } from "../serviceKeys/keys";
 
+function isTimeZone(name: string | undefined) {
+  try {
+    return Boolean(name && new Intl.DateTimeFormat("en", { timeZone: name }));
+  } catch {
+    return false;
+  }
+}
+
+const { timeZone } = Intl.DateTimeFormat().resolvedOptions();
+
 /** Points the app at the stand-in server, which also plays the outside services. */
 export const standInSettings: Settings = {
   baseUrl: "/prod-api",
-  serverTimeZone: Intl.DateTimeFormat().resolvedOptions().timeZone,
+  // Node has no valid name for the zone of an empty or unknown `TZ`, and counts in UTC.
+  serverTimeZone: isTimeZone(timeZone) ? timeZone : "UTC",
   assetBaseUrl: "/media",
   songSharePageUrl: "/share",
   cloudShareBaseUrl: "/outside/web/cloud",
@@ -60,5 +71,10 @@ export function loadSettings(file?: string): Settings {
   if (unknown) throw new Error(`There is no setting "${unknown}".`);
   // Another app server may be in another time zone.
   const serverTimeZone = "baseUrl" in overrides ? undefined : standInSettings.serverTimeZone;
-  return checkSettings({ ...standInSettings, serverTimeZone, ...overrides });
+  const settings = checkSettings({ ...standInSettings, serverTimeZone, ...overrides });
+  // Checked here, because it would take a noticeable part of the app's start.
+  if (settings.serverTimeZone !== undefined && !isTimeZone(settings.serverTimeZone)) {
+    throw new Error('The setting "serverTimeZone" must be a time zone, such as "Asia/Shanghai".');
+  }
+  return settings;
 }

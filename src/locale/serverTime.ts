@@ -1,14 +1,24 @@
 import dayjs from "dayjs";
+import timezone from "dayjs/plugin/timezone";
+import utc from "dayjs/plugin/utc";
 import { settings } from "@/settings";
-import { parseZonedTime } from "@/utils/zonedTime";
 import { serverNow } from "./serverClock";
+
+dayjs.extend(utc);
+dayjs.extend(timezone);
+
+const namesItsZone = /(Z|[+-]\d\d:?\d\d)$/;
 
 /** Reads a time of the server, "2026-12-26 11:30:00", which Safari's own `Date` can't. A server that names no time zone has the phone's. */
 export function parseServerTime(text: string | number) {
-  if (typeof text === "number") return dayjs(text);
   const { serverTimeZone } = settings;
-  const time = serverTimeZone ? parseZonedTime(text, serverTimeZone) : Number.NaN;
-  return dayjs(Number.isNaN(time) ? text : time);
+  if (!serverTimeZone || typeof text === "number" || namesItsZone.test(text)) return dayjs(text);
+  try {
+    return dayjs.tz(text, serverTimeZone).local();
+  } catch (error) {
+    console.warn("[time] this phone doesn't know the server's time zone", error);
+    return dayjs(text);
+  }
 }
 
 /** The milliseconds left; 0 for a time that has passed, is missing or can't be read. */
