@@ -20,6 +20,8 @@ export default defineConfig({
     webpCopies(),
     process.env.VITE_SIMULATOR === "off" && withoutSimulator(),
   ],
+  // Every component is written with the Composition API.
+  define: { __VUE_OPTIONS_API__: false },
   resolve: { alias: { "@": folder("./src"), "@api": folder("./api") } },
   css: { postcss: { plugins: [rpxToCss] } },
   build: {
