@@ -96,7 +96,7 @@ async function measureUpload({ openPhone, report }) {
   await page.getByTitle("Delete from the phone").waitFor({ state: "attached" });
   await scan(page, 0);
   await page.evaluate((route) => phone.openPage(`/${route}`).then(() => undefined), route);
-  await page.getByRole("button", { name: "Long.mp3 …" }).click();
+  await page.getByRole("button", { name: "Long.mp3, More" }).click();
   await page.waitForTimeout(1000);
   // Playwright's search by role runs on the page's thread, and must not count as a long task of the upload.
   const upload = await page.getByRole("button", { name: "Upload to cloud drive" }).elementHandle();
