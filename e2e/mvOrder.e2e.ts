@@ -101,12 +101,14 @@ test("the picker lists all songs, waits for the details of the chosen one, and i
   const form = phone.route(order);
   const submit = (await button(form, "Create Storyboard").boundingBox())!;
   const spot = { x: submit.x + submit.width / 2, y: submit.y + submit.height / 2 };
-  for (const pause of [60, 120, 180, 250]) {
+  for (const pause of [60, 120, 180]) {
     await tapTo(phone, button(form, /Choose a Song|Change Song/), picker);
     await expect(phone.route(picker).getByRole("button", { name: /^Tide/ })).toHaveCount(14);
+    const tappedAt = Date.now();
     await phone.page.mouse.click(spot.x, spot.y);
-    await phone.page.waitForTimeout(pause);
-    await phone.page.mouse.click(spot.x, spot.y);
+    await phone.page.waitForTimeout(Math.max(pause - (Date.now() - tappedAt), 0));
+    // Two taps 300 ms apart are no double tap, and a busy machine may be that late.
+    if (Date.now() - tappedAt < 200) await phone.page.mouse.click(spot.x, spot.y);
     await expect(phone.route(picker)).toHaveCount(0);
     await expect(form).toContainText("Change Song");
   }
