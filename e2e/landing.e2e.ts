@@ -20,8 +20,12 @@ test("announcements wait while the user is on another page", async ({ phone, pag
   await phone.copy("VornelMusic 【参与活动】AB12//");
   const dialog = phone.route("pages/pure_music/pure_music").getByRole("dialog");
   await expect(dialog).toContainText("Player page, redrawn");
-  await button(page.locator("#screen"), "Close").click();
-  await button(page.locator("#screen"), "Brand Feast").click();
+  // In one step, since the next announcement comes soon.
+  const card = await button(page.locator("#screen"), "Brand Feast").elementHandle();
+  await button(page.locator("#screen"), "Close").evaluate((close: HTMLElement, card) => {
+    close.click();
+    (card as HTMLElement).click();
+  }, card);
   await phone.shows("pages/news/news");
   await phone.systemBack();
   await expect(dialog).toContainText("Short maintenance");
