@@ -190,6 +190,20 @@ test.each(deletions)("a deleted %s counts as deleted, though the server refuses 
   expect(refuse).toHaveBeenCalledOnce();
 });
 
+test("a custom order is found although its options were named in another language", async () => {
+  const list = "/order-main/getOrderListByUserId";
+  const { orderId, totalPrice } = (await robin.call(`GET ${list}`)).rows.at(-1);
+  const headers = { authorization: storage.get("userInfo"), "Accept-Language": "en" };
+  const { data: design } = await (await fetch(`${settings.baseUrl}/api/order/custom/${orderId}`, { headers })).json();
+  const before = await count(list);
+  storage.set("locale", "zh-Hans");
+  loseAnswer("saveOrder", false);
+  const order = { ...design, countPrice: totalPrice, addId: 1, deId: 2, module: phone };
+  expect(await settled(saveCustomOrder(order))).toMatchObject({ code: 200 });
+  expect(await count(list)).toBe(before + 1);
+  storage.set("locale", "en");
+});
+
 test("an event that has ended meanwhile proves no check-in", async () => {
   line.network = ({ name }) => {
     if (name === "getCode") return lost();
