@@ -1,7 +1,6 @@
 import { activitiesApi, prizeStates, stageStates } from "@api/activities";
 import type { Id } from "@api/operation";
 import { callsOf, look } from "./calls";
-import { doneWhen } from "./doneWhen";
 
 const calls = callsOf(activitiesApi);
 
@@ -14,7 +13,7 @@ async function hasSignedIn(activityId: Id) {
   throw new Error("The event is over, and then nobody can sign in");
 }
 
-export const getVenueCode = (activityId: Id) => calls.getVenueCode({ activityId }, { findOut: doneWhen(() => hasSignedIn(activityId)) });
+export const getVenueCode = (activityId: Id) => calls.getVenueCode({ activityId }, { findOut: () => hasSignedIn(activityId) });
 
 /** No prize tells to which address it goes, so a lost answer stays unknown. */
 export const redeemPrize = (recordId: Id, addressId: Id) => calls.redeemPrize({ recordId, addressId });
@@ -24,5 +23,4 @@ async function isReceived(id: Id) {
   return data.some(({ recordId, shippingStatus }) => String(recordId) === String(id) && shippingStatus === prizeStates.redeemed);
 }
 
-export const confirmPrizeReceipt = (recordId: Id) =>
-  calls.confirmPrizeReceipt({ recordId }, { findOut: doneWhen(() => isReceived(recordId)) });
+export const confirmPrizeReceipt = (recordId: Id) => calls.confirmPrizeReceipt({ recordId }, { findOut: () => isReceived(recordId) });

@@ -1,14 +1,13 @@
 import { type AddressFields, addressApi } from "@api/addresses";
 import type { Id } from "@api/operation";
 import { callsOf, look } from "./calls";
-import { doneWhen } from "./doneWhen";
 import { findAdded } from "./findAdded";
 
 const calls = callsOf(addressApi);
 
 export const { getAddressList, updateAddress } = calls;
 
-const readAll = async () => (await getAddressList({}, look)).data ?? [];
+const readAll = async () => ({ rows: (await getAddressList({}, look)).data ?? [] });
 
 /** The only address of a user may be the default one unasked. */
 export const insertAddress = ({ isDefault, ...address }: AddressFields) =>
@@ -18,4 +17,4 @@ export const insertAddress = ({ isDefault, ...address }: AddressFields) =>
   );
 
 export const deleteAddress = (addId: Id) =>
-  calls.deleteAddress({ addId }, { findOut: doneWhen(async () => (await readAll()).every((address) => address.addId !== addId)) });
+  calls.deleteAddress({ addId }, { findOut: async () => (await readAll()).rows.every((address) => address.addId !== addId) });

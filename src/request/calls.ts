@@ -7,8 +7,7 @@ import type { LostCall, RequestOptions } from "./types";
 export const look = { MAX_RETRIES: 0, isSilent: true } as const;
 
 type CallOptions<Declared extends Operation> = Pick<RequestOptions, "timeout" | "MAX_RETRIES" | "wanted" | "isSilent"> & {
-  /** As in `RequestOptions`: resolves with the reply, or `{}` for one without fields. */
-  findOut?: (call: LostCall) => Promise<(unknown extends ReplyOf<Declared> ? object : ReplyOf<Declared>) | undefined>;
+  findOut?: (call: LostCall) => Promise<(unknown extends ReplyOf<Declared> ? object | boolean : ReplyOf<Declared>) | undefined>;
 };
 
 /** The path's parameters and the operation's input, in one record. */

@@ -8,7 +8,7 @@ const calls = callsOf(cloudDriveApi);
 export const { getCloudSpaceInfo, getCloudMusicList, searchCloudMusic, createCloudShare, accessCloudShare, saveCloudShare } = calls;
 export const getCloudMusicPlayUrl = (fileId: Id, query?: Record<string, QueryValue>) => calls.getCloudMusicPlayUrl({ ...query, fileId });
 
-export function deleteCloudMusic(ids: Id | null | undefined | (Id | null | undefined)[], findOut?: () => Promise<object | undefined>) {
+export function deleteCloudMusic(ids: Id | null | undefined | (Id | null | undefined)[], findOut?: () => Promise<boolean>) {
   const fileIds = [ids]
     .flat()
     .map((id) => String(id ?? ""))

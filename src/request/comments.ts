@@ -1,7 +1,7 @@
 import { type Comment, type CommentKind, commentsApi, subjectKeys } from "@api/comments";
 import type { Id, Paging, Rows } from "@api/operation";
 import { storage } from "@/storage";
-import { callsOf, look } from "./calls";
+import { callsOf, type look } from "./calls";
 import { findAdded } from "./findAdded";
 import { isGone } from "./isGone";
 
@@ -9,12 +9,7 @@ type CommentList = (page: Paging, options?: typeof look) => Promise<Rows<Comment
 
 /** The `findOut` of a new comment, among the newest of its list. */
 const findOwn = <Reply>(read: CommentList, sent: Partial<Comment>, replyWith: (commentId: number) => Reply) =>
-  findAdded(
-    async () => (await read({ pageNum: 1, pageSize: 20 }, look)).rows,
-    { ...sent, userId: storage.get("user-id") },
-    ({ commentId }) => ({ data: replyWith(commentId) }),
-    ({ createdAt }) => createdAt,
-  );
+  findAdded(read, { ...sent, userId: storage.get("user-id") }, ({ commentId }) => ({ data: replyWith(commentId) }));
 
 function commentCalls(kind: CommentKind) {
   const calls = callsOf(commentsApi(kind));

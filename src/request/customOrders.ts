@@ -1,34 +1,36 @@
+import { pick } from "es-toolkit";
 import { type NewCustomOrder, customOrderApi } from "@api/customOrders";
+import type { Paging } from "@api/operation";
 import { getAddressList } from "./addresses";
 import { callsOf, look } from "./calls";
 import { findAdded } from "./findAdded";
-import type { LostCall } from "./types";
 
 const calls = callsOf(customOrderApi);
 
 export const { getDealerList, getCustomOrderCount, getMyCustomOrders, getCustomOrder, getOrderDesign } = calls;
 
 /** The list itself needn't show the phone number, the address and the time. */
-async function readNewest() {
-  const { rows } = await getMyCustomOrders({ pageNum: 1, pageSize: 3 }, look);
+async function getNewest(page: Paging) {
+  const { rows } = await getMyCustomOrders({ ...page, pageSize: 3 }, look);
   const parts = rows.map(({ orderId }) => Promise.all([getCustomOrder({ orderId }, look), getOrderDesign({ orderId }, look)]));
-  return (await Promise.all(parts)).map(([order, design]) => ({ ...order.data, ...design.data }));
+  return { rows: (await Promise.all(parts)).map(([order, design]) => ({ ...order.data, ...design.data })) };
 }
 
-/** Nothing shows the remark, and the server has translated the texts of the options. */
-async function findSaved({ addId, deId, spuId, customDetail, countPrice, module }: NewCustomOrder, call: LostCall) {
-  const [addresses, dealers] = await Promise.all([getAddressList({}, look), getDealerList({}, look)]);
-  const { recipientName, province, city, district, street } = addresses.data!.find((address) => String(address.addId) === String(addId))!;
-  const { deName } = dealers.rows.find((dealer) => String(dealer.deId) === String(deId))!;
-  const options = customDetail.map(({ optionId }) => ({ optionId }));
-  const sent = { spuId, customDetail: options, totalPrice: countPrice, module, deName, recipientName, province, city, district, street };
-  const find = findAdded(
-    readNewest,
-    sent,
-    ({ orderId }) => ({ data: orderId }),
-    ({ createTime }) => createTime,
-  );
-  return find(call);
-}
-
-export const saveCustomOrder = (order: NewCustomOrder) => calls.saveCustomOrder(order, { findOut: (call) => findSaved(order, call) });
+export const saveCustomOrder = (order: NewCustomOrder) =>
+  calls.saveCustomOrder(order, {
+    async findOut(call) {
+      const [addresses, dealers] = await Promise.all([getAddressList({}, look), getDealerList({}, look)]);
+      const sent = {
+        ...pick(order, ["spuId", "module"]),
+        totalPrice: order.countPrice,
+        // The server has translated their texts.
+        customDetail: order.customDetail.map(({ optionId }) => ({ optionId })),
+        deName: dealers.rows.find(({ deId }) => String(deId) === String(order.deId))!.deName,
+        ...pick(
+          addresses.data!.find(({ addId }) => String(addId) === String(order.addId))!,
+          ["recipientName", "province", "city", "district", "street"],
+        ),
+      };
+      return findAdded(getNewest, sent, ({ orderId }) => ({ data: orderId }))(call);
+    },
+  });

@@ -1,7 +1,6 @@
 import { type DrawingFields, drawingApi } from "@api/drawings";
 import type { Id } from "@api/operation";
 import { callsOf, look } from "./calls";
-import { doneWhen } from "./doneWhen";
 import { isGone } from "./isGone";
 
 const calls = callsOf(drawingApi);
@@ -10,10 +9,10 @@ export const { getDrawings, getDrawing } = calls;
 
 export const saveDrawing = (drawing: DrawingFields) =>
   calls.saveDrawing(drawing, {
-    findOut: doneWhen(async () => {
+    async findOut() {
       const { rows } = await getDrawings({ pageNum: 1, pageSize: 20 }, look);
       return rows.some(({ inputImageUrl }) => inputImageUrl === drawing.inputImageUrl);
-    }),
+    },
   });
 
 export const deleteDrawing = (id: Id) =>

@@ -2,7 +2,6 @@ import { type CustomPresetBody, type EqInitData, eqApi } from "@api/eq";
 import type { Id } from "@api/operation";
 import { type BandParams, defaultQValues, presetBandParams, presetGains, resolveBandCount } from "@/utils/eqBands";
 import { callsOf, look } from "./calls";
-import { doneWhen } from "./doneWhen";
 import { findAdded } from "./findAdded";
 
 const calls = callsOf(eqApi);
@@ -38,7 +37,7 @@ export function createCustomEqPreset(preset: CustomPreset) {
   // The server has several forms for the lists.
   async function readPresets() {
     const presets = await ownPresets(preset.modelId);
-    return presets.map((row) => ({ ...row, gains: presetGains(row, gains.length), ...presetBandParams(row, gains.length) }));
+    return { rows: presets.map((row) => ({ ...row, gains: presetGains(row, gains.length), ...presetBandParams(row, gains.length) })) };
   }
   const findOut = findAdded(readPresets, { name, gains, freqs, filters, qValues }, ({ id }) => ({ data: id }));
   return calls.createCustomEqPreset(attachBandParams(preset), { findOut });
@@ -50,6 +49,6 @@ export const deleteCustomEqPreset = (id: Id, modelId: number | null) =>
   calls.deleteCustomEqPreset(
     { id },
     {
-      findOut: doneWhen(async () => !(await ownPresets(modelId)).some((preset) => String(preset.id) === String(id))),
+      findOut: async () => !(await ownPresets(modelId)).some((preset) => String(preset.id) === String(id)),
     },
   );

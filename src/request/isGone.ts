@@ -6,7 +6,7 @@ export const isGone =
   <Row>(read: (wholeList: Paging, options: typeof look) => Promise<Partial<Rows<Row>>>, isDeleted: (row: Row) => boolean) =>
   async () => {
     const { rows = [], total = 0 } = await read({ pageNum: 1, pageSize: 200 }, look);
-    if (rows.some(isDeleted)) return undefined;
+    if (rows.some(isDeleted)) return false;
     if (rows.length < total) throw new Error("The list is too long to tell");
-    return {};
+    return true;
   };

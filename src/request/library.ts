@@ -1,7 +1,6 @@
 import { libraryApi } from "@api/library";
 import type { Id } from "@api/operation";
 import { callsOf, look } from "./calls";
-import { doneWhen } from "./doneWhen";
 import { isGone } from "./isGone";
 
 const calls = callsOf(libraryApi);
@@ -10,6 +9,6 @@ export const { checkFavorite, addFavorite, getFavorites, getPlayHistory } = call
 export const addPlayHistory = (songId: Id) => calls.addPlayHistory({ songId });
 
 export const removeFavorite = ({ songId }: { songId: Id }) =>
-  calls.removeFavorite({ songId }, { findOut: doneWhen(async () => !(await checkFavorite({ songId }, look)).data) });
+  calls.removeFavorite({ songId }, { findOut: async () => !(await checkFavorite({ songId }, look)).data });
 export const deletePlayHistory = (songId: number) =>
   calls.deletePlayHistory({ songId }, { findOut: isGone(getPlayHistory, (song) => song.songId === songId) });

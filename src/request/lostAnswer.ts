@@ -44,21 +44,9 @@ async function look(options: RequestOptions, sentAt: number): Promise<ApiReply |
     brought.some(({ url, data }) => url === options.url && reply.data !== undefined && showsSent(data, reply.data));
   const found = await withTimeout(() => options.findOut!({ sentAt, isTaken }), longestLook);
   if (!found) return undefined;
-  const reply = { code: 200, ...found } as ApiReply;
+  const reply: ApiReply = { code: 200, ...Object(found) };
   noteAnswer(options, reply);
   return reply;
-}
-
-/** Looks again after a time-out, since a slow server may still be at work. */
-async function lookFor(options: RequestOptions, sentAt: number, isTimeout: boolean) {
-  const tryLook = () => look(options, sentAt).catch(() => "unknown" as const);
-  let found = await tryLook();
-  for (const pause of isTimeout ? pausesBetweenLooks : []) {
-    if (typeof found === "object") break;
-    await delay(pause);
-    found = await tryLook();
-  }
-  return found;
 }
 
 /** When this call first went out, if it is another try. */
@@ -72,23 +60,29 @@ function earlierAttempt(identity: string): number | undefined {
  * failure. `refusal` is what a repeat was told, which may mean no more than that the first attempt had succeeded.
  */
 export async function settleLostAnswer(options: RequestOptions, sentAt: number, reason: object, refusal?: string): Promise<ApiReply> {
-  const { findOut, isSilent } = options;
   const identity = identityOf(options);
   const userId = storage.get("user-id");
   const firstSentAt = earlierAttempt(identity) ?? sentAt;
   unanswered.set(identity, firstSentAt);
+  const tryLook = () => look(options, firstSentAt).catch(() => "unknown" as const);
+  let found = options.findOut ? await tryLook() : "unknown";
   const isTimeout = reason instanceof HttpError && reason.message.endsWith("timeout");
-  const found = findOut && (await lookFor(options, firstSentAt, isTimeout));
+  // A slow server may still be at work.
+  for (const pause of isTimeout && options.findOut ? pausesBetweenLooks : []) {
+    if (typeof found === "object") break;
+    await delay(pause);
+    found = await tryLook();
+  }
   if (storage.get("user-id") !== userId) throw reason;
   if (typeof found === "object") return found;
-  if (isSilent) throw reason;
-  const wasNotDone = findOut && found === undefined;
-  if (!wasNotDone) {
+  if (options.isSilent) throw reason;
+  if (found) {
     unknownOutcomes.add(reason);
     events.emit("outcomeUnknown");
+    showToast(translate("other.outcomeUnknown"), { duration: 3000, hold: 1000 });
+  } else {
+    showToast(refusal || translate("other.networkUnstable"));
   }
-  if (wasNotDone) showToast(refusal || translate("other.networkUnstable"));
-  else showToast(translate("other.outcomeUnknown"), { duration: 3000, hold: 1000 });
   throw reason;
 }
 

@@ -1,7 +1,6 @@
 import { mvDraftsApi } from "@api/mvDrafts";
 import type { Id } from "@api/operation";
 import { callsOf, look } from "./calls";
-import { doneWhen } from "./doneWhen";
 
 const calls = callsOf(mvDraftsApi);
 
@@ -9,7 +8,4 @@ export const { saveMvDraft, getMvDraftsByUser } = calls;
 export const getMvDraft = (id: Id) => calls.getMvDraft({ id });
 
 export const deleteMvDraft = (id: number) =>
-  calls.deleteMvDraft(
-    { id },
-    { findOut: doneWhen(async () => !(await getMvDraftsByUser({}, look)).data?.some((draft) => draft.id === id)) },
-  );
+  calls.deleteMvDraft({ id }, { findOut: async () => !(await getMvDraftsByUser({}, look)).data?.some((draft) => draft.id === id) });

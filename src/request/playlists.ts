@@ -10,16 +10,7 @@ export const { getRecommendedPlaylists, getPlaylistSongs, updatePlaylist, addSon
 export const getMyPlaylists = (options?: typeof look) => calls.getMyPlaylists({ pageSize: 100 }, options);
 
 export const createPlaylist = (title: string) =>
-  calls.createPlaylist(
-    { title },
-    {
-      findOut: findAdded(
-        async () => (await getMyPlaylists(look)).rows,
-        { title },
-        ({ playlistId }) => ({ data: playlistId }),
-      ),
-    },
-  );
+  calls.createPlaylist({ title }, { findOut: findAdded(calls.getMyPlaylists, { title }, ({ playlistId }) => ({ data: playlistId })) });
 
 export const deletePlaylist = (playlistId: Id) =>
   calls.deletePlaylist({ playlistId }, { findOut: isGone(calls.getMyPlaylists, (row) => String(row.playlistId) === String(playlistId)) });

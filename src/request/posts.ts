@@ -26,7 +26,7 @@ export async function getFeed(query: { feedId: Id }, options?: typeof look) {
 export const publishFeed = (feed: NewFeed) =>
   calls.publishFeed(feed, {
     findOut: findAdded(
-      async () => (await getFeeds({ type: feed.type, pageNum: 1, pageSize: 50 }, look)).rows,
+      (page, options) => getFeeds({ ...page, type: feed.type, pageSize: 50 }, options),
       // The server knows a song by its id.
       {
         ...feed,
@@ -34,7 +34,6 @@ export const publishFeed = (feed: NewFeed) =>
         mediaList: feed.mediaList.map((media) => (media.songId ? omit(media, ["mediaUrl"]) : media)),
       },
       () => ({}),
-      ({ createdTime }) => createdTime,
     ),
   });
 

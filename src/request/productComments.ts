@@ -13,6 +13,6 @@ export const addProductComment = (review: ProductReview) =>
     async findOut() {
       const { orderStatus } = (await getShopOrder({ orderId: review.orderId }, look)).data;
       if (orderStatus !== orderStates.reviewed) throw new Error("Nobody can tell which lines have a review");
-      return {};
+      return true;
     },
   });

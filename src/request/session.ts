@@ -2,7 +2,6 @@ import type { InputOf } from "@api/operation";
 import { sessionApi } from "@api/session";
 import { ifRefused } from ".";
 import { callsOf, look } from "./calls";
-import { doneWhen } from "./doneWhen";
 import { getUserProfile } from "./users";
 
 const calls = callsOf(sessionApi);
@@ -33,12 +32,12 @@ export const registerByEmail = (account: InputOf<typeof sessionApi.registerByEma
 export const resetPassword = ({ email, code, newPassword }: InputOf<typeof sessionApi.resetPassword>) =>
   calls.resetPassword(
     { email, code, newPassword },
-    { findOut: () => loginByEmail({ email, password: newPassword }, look).then(() => ({}), ifRefused) },
+    { findOut: () => loginByEmail({ email, password: newPassword }, look).then(() => true, ifRefused) },
   );
 
 const digitsOf = (number: string) => number.replace(/\D/g, "");
 
 export const bindPhone = (binding: InputOf<typeof sessionApi.bindPhone>) =>
   calls.bindPhone(binding, {
-    findOut: doneWhen(async () => digitsOf((await getUserProfile({}, look)).data.phonenumber) === digitsOf(binding.phone)),
+    findOut: async () => digitsOf((await getUserProfile({}, look)).data.phonenumber) === digitsOf(binding.phone),
   });

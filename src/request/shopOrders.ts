@@ -2,7 +2,6 @@ import type { Id, InputOf } from "@api/operation";
 import { type NewShopOrder, orderStates, shopOrderApi } from "@api/shopOrders";
 import { showsSent } from "@/utils/showsSent";
 import { callsOf, look } from "./calls";
-import { doneWhen } from "./doneWhen";
 import { findAdded } from "./findAdded";
 
 const calls = callsOf(shopOrderApi);
@@ -12,22 +11,17 @@ export const { getOrderStatusTabs, getMyShopOrders, getShopOrder } = calls;
 export function createShopOrder(order: NewShopOrder) {
   // The rest of an item is the server's to say.
   const orderItems = order.orderItems.map(({ productSkuId, productQuantity }) => ({ productSkuId, productQuantity }));
-  const findOut = findAdded(
-    async () => (await getMyShopOrders({ pageNum: 1, pageSize: 10 }, look)).rows,
-    { ...order, orderItems },
-    ({ orderId }) => ({ data: { orderId } }),
-    ({ createdTime }) => createdTime,
-  );
+  const findOut = findAdded(getMyShopOrders, { ...order, orderItems }, ({ orderId }) => ({ data: { orderId } }));
   return calls.createShopOrder(order, { findOut });
 }
 
 export const updateShopOrder = (change: InputOf<typeof shopOrderApi.updateShopOrder>) =>
   calls.updateShopOrder(change, {
-    findOut: doneWhen(async () => showsSent((await getShopOrder({ orderId: change.orderId }, look)).data, change)),
+    findOut: async () => showsSent((await getShopOrder({ orderId: change.orderId }, look)).data, change),
   });
 
 export const cancelShopOrder = (orderId: Id) =>
   calls.cancelShopOrder(
     { orderId },
-    { findOut: doneWhen(async () => (await getShopOrder({ orderId }, look)).data.orderStatus === orderStates.closed) },
+    { findOut: async () => (await getShopOrder({ orderId }, look)).data.orderStatus === orderStates.closed },
   );

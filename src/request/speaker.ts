@@ -12,7 +12,6 @@ import {
 } from "@api/speaker";
 import type { ModuleEntry, ModuleType, Modules, PresetLists, PresetType, Presets, WallpaperPreset } from "@api/speakerModules";
 import { callsOf, look } from "./calls";
-import { doneWhen } from "./doneWhen";
 import * as bodies from "./speakerBodies";
 
 const calls = callsOf(speakerApi);
@@ -33,7 +32,7 @@ export const {
 export const unbindDevice = (deviceId: string, userId: Id) =>
   calls.unbindDevice(
     { deviceId, userId },
-    { findOut: doneWhen(async () => !(await getDeviceBindings({}, look)).data?.some((binding) => binding.deviceId === deviceId)) },
+    { findOut: async () => !(await getDeviceBindings({}, look)).data?.some((binding) => binding.deviceId === deviceId) },
   );
 export const getDeviceInfo = (deviceId: string) => calls.getDeviceInfo({ deviceId });
 export const getBluetoothStatus = (deviceId: string) => calls.getBluetoothStatus({ deviceId });
@@ -46,11 +45,11 @@ export const addCustomPreset = ({ name, coverUrl, ...body }: CustomPresetBody) =
     { ...body, ...(name && { name }), ...(coverUrl && { coverUrl }) },
     {
       ...command,
-      findOut: doneWhen(async () => {
+      async findOut() {
         const presets = pickPresets(await getDevicePresets(body.deviceId, body.resourceType, look), body.resourceType);
         // Each upload has an address of its own.
         return presets.some(({ url }) => url === body.url);
-      }),
+      },
     },
   );
 export const deleteCustomPreset = (type: PresetType, resourceId: Id, deviceId: string) =>
@@ -58,12 +57,12 @@ export const deleteCustomPreset = (type: PresetType, resourceId: Id, deviceId: s
     { type, resourceId, deviceId },
     {
       ...command,
-      findOut: doneWhen(async () => {
+      async findOut() {
         const presets: WallpaperPreset[] = pickPresets(await getDevicePresets(deviceId, type, look), type);
         const isSame = ({ id, custom, isCustom, source }: WallpaperPreset) =>
           String(id) === String(resourceId) && (custom || isCustom || source === "custom");
         return !presets.some(isSame);
-      }),
+      },
     },
   );
 

@@ -1,13 +1,12 @@
 import type { InputOf } from "@api/operation";
 import { tasksApi } from "@api/tasks";
 import { callsOf, look } from "./calls";
-import { doneWhen } from "./doneWhen";
 
 const calls = callsOf(tasksApi);
 
 export const { getTasks, checkTask } = calls;
 
-const isDoneToday = (taskCode: string) => doneWhen(async () => (await checkTask({ taskCode }, look)).data);
+const isDoneToday = (taskCode: string) => async () => (await checkTask({ taskCode }, look)).data;
 
 export const completeTask = (task: InputOf<typeof tasksApi.completeTask>) =>
   calls.completeTask(task, { findOut: isDoneToday(task.taskCode) });

@@ -33,10 +33,10 @@ export interface RequestOptions {
   /** What a second attempt would do; "reads" when absent. */
   repeat?: Repeat;
   /**
-   * For a call whose repeat may be refused, asked when its answer is lost: returns the fields that the reply would have had beside `code`
-   * once the work is proved to be done, and undefined if it isn't. It rejects where nobody can tell. Its reads take the options `look`.
+   * For a call whose repeat may be refused, asked when its answer is lost: returns whether the work is proved to be done, and if so
+   * the fields that the reply would have had beside `code`. It rejects where nobody can tell. Its reads take the options `look`.
    */
-  findOut?: (call: LostCall) => Promise<object | undefined>;
+  findOut?: (call: LostCall) => Promise<object | boolean | undefined>;
   /** For a toggle, the state that it shall reach: the same call with another one is no second try. */
   wanted?: boolean;
 }

@@ -46,7 +46,7 @@ export async function chargePoints({ points, userId }: TakenPoints, description:
   if (!isCurrentUser(userId)) return false;
   try {
     // The paid work is kept even if nobody can tell whether it has been charged; the next balance shows that.
-    await changeUserPoints({ points, changeType: 2, description }, { findOut: async () => ({}) });
+    await changeUserPoints({ points, changeType: 2, description }, { findOut: async () => true });
     return true;
   } catch (failure) {
     return failure instanceof HttpError ? undefined : false;
