@@ -1,5 +1,6 @@
 import { pick } from "es-toolkit";
 import { type NewCustomOrder, customOrderApi } from "@api/customOrders";
+import { inputOptionIds } from "@api/customization";
 import type { Paging } from "@api/operation";
 import { getAddressList } from "./addresses";
 import { callsOf, look } from "./calls";
@@ -8,6 +9,8 @@ import { findAdded } from "./findAdded";
 const calls = callsOf(customOrderApi);
 
 export const { getDealerList, getCustomOrderCount, getMyCustomOrders, getCustomOrder, getOrderDesign } = calls;
+
+const filledIn: number[] = Object.values(inputOptionIds).flat();
 
 /** The list itself needn't show the phone number, the address and the time. */
 async function getNewest(page: Paging) {
@@ -23,8 +26,8 @@ export const saveCustomOrder = (order: NewCustomOrder) =>
       const sent = {
         ...pick(order, ["spuId", "module"]),
         totalPrice: order.countPrice,
-        // The server has translated their texts.
-        customDetail: order.customDetail.map(({ optionId }) => ({ optionId })),
+        // The server translates its own texts.
+        customDetail: order.customDetail.map((entry) => (filledIn.includes(entry.optionId) ? entry : pick(entry, ["optionId"]))),
         deName: dealers.rows.find(({ deId }) => String(deId) === String(order.deId))!.deName,
         ...pick(
           addresses.data!.find(({ addId }) => String(addId) === String(order.addId))!,

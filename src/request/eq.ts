@@ -1,4 +1,4 @@
-import { type CustomPresetBody, type EqInitData, eqApi } from "@api/eq";
+import { type CustomPresetBody, type EqInitData, type ServerPreset, eqApi } from "@api/eq";
 import type { Id } from "@api/operation";
 import { type BandParams, defaultQValues, presetBandParams, presetGains, resolveBandCount } from "@/utils/eqBands";
 import { callsOf, look } from "./calls";
@@ -33,14 +33,13 @@ const ownPresets = async (modelId: number | null) =>
 export const { activateEqPreset } = calls;
 
 export function createCustomEqPreset(preset: CustomPreset) {
-  const { presetName: name, gains, freqs, filters, qvalues: qValues } = attachBandParams(preset);
+  const body = attachBandParams(preset);
+  const { modelId, presetName: name, gains, freqs, filters, qvalues: qValues } = body;
   // The server has several forms for the lists.
-  async function readPresets() {
-    const presets = await ownPresets(preset.modelId);
-    return { rows: presets.map((row) => ({ ...row, gains: presetGains(row, gains.length), ...presetBandParams(row, gains.length) })) };
-  }
+  const readBands = (row: ServerPreset) => ({ ...row, gains: presetGains(row, gains.length), ...presetBandParams(row, gains.length) });
+  const readPresets = async () => ({ rows: (await ownPresets(modelId)).map(readBands) });
   const findOut = findAdded(readPresets, { name, gains, freqs, filters, qValues }, ({ id }) => ({ data: id }));
-  return calls.createCustomEqPreset(attachBandParams(preset), { findOut });
+  return calls.createCustomEqPreset(body, { findOut });
 }
 
 export const updateCustomEqPreset = (preset: CustomPreset & { id: Id }) =>

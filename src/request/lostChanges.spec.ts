@@ -1,4 +1,5 @@
 import { beforeEach, expect, test, vi } from "vitest";
+import { inputOptionIds } from "@api/customization";
 import type { NewFeed } from "@api/posts";
 import { SongOperation } from "@api/speaker";
 import { answer, connectServer, lost, settled } from "@/services/creation/testing";
@@ -54,9 +55,12 @@ beforeEach(async () => {
 });
 
 /** Orders the design of an earlier order again. */
-async function orderAgain(addId: number) {
+async function orderAgain(addId: number, engraving?: string) {
   const { orderId, totalPrice } = (await robin.call("GET /order-main/getOrderListByUserId")).rows.at(-1);
   const { data: design } = await robin.call(`GET /api/order/custom/${orderId}`);
+  for (const entry of design.customDetail) {
+    if (engraving && inputOptionIds.logoLetters.includes(entry.optionId)) entry.optionValue = engraving;
+  }
   return saveCustomOrder({ ...design, countPrice: totalPrice, addId, deId: 2, module: phone });
 }
 
@@ -202,6 +206,18 @@ test("a custom order is found although its options were named in another languag
   expect(await settled(saveCustomOrder(order))).toMatchObject({ code: 200 });
   expect(await count(list)).toBe(before + 1);
   storage.set("locale", "en");
+});
+
+test("a custom order that differs only in its engraving isn't taken for another one", async () => {
+  const list = "/order-main/getOrderListByUserId";
+  const before = await count(list);
+  line.network = () => answer("<html>", 502);
+  await settled(orderAgain(1, "A").catch(() => undefined));
+  loseAnswer("saveOrder", true);
+  await settled(orderAgain(1, "B").catch(() => undefined));
+  line.network = () => undefined;
+  await settled(orderAgain(1, "A"));
+  expect(await count(list)).toBe(before + 2);
 });
 
 test("an event that has ended meanwhile proves no check-in", async () => {

@@ -1,4 +1,3 @@
-import { omit } from "es-toolkit";
 import type { Id, Paging } from "@api/operation";
 import { type Feed, type NewFeed, mediaTypes, postApi } from "@api/posts";
 import { callsOf, look } from "./calls";
@@ -23,19 +22,12 @@ export async function getFeed(query: { feedId: Id }, options?: typeof look) {
   return data && withOwnPictures(data);
 }
 
-export const publishFeed = (feed: NewFeed) =>
-  calls.publishFeed(feed, {
-    findOut: findAdded(
-      (page, options) => getFeeds({ ...page, type: feed.type, pageSize: 50 }, options),
-      // The server knows a song by its id.
-      {
-        ...feed,
-        userId: storage.get("user-id"),
-        mediaList: feed.mediaList.map((media) => (media.songId ? omit(media, ["mediaUrl"]) : media)),
-      },
-      () => ({}),
-    ),
-  });
+export function publishFeed(feed: NewFeed) {
+  const readNewest = (page: Paging, options: typeof look) => getFeeds({ ...page, type: feed.type, pageSize: 50 }, options);
+  // The server knows a song by its id.
+  const mediaList = feed.mediaList.map(({ songId, mediaUrl }) => (songId ? { songId } : { mediaUrl }));
+  return calls.publishFeed(feed, { findOut: findAdded(readNewest, { ...feed, mediaList, userId: storage.get("user-id") }, () => ({})) });
+}
 
 export const addFeedVisit = (feedId: Id) => calls.addFeedVisit({ feedId });
 
