@@ -49,3 +49,18 @@ test.each<[outcome: string, attempts: [keyof typeof sheets, State][]]>([
   }
   expect([await checkShopPayments("7"), await checkShopPayments(8)]).toEqual([outcome, "closed"]);
 });
+
+test("an order whose money arrived unconfirmed isn't paid again", async () => {
+  const request = vi.fn(sheets.agreed);
+  paymentSheet.install({ request });
+  const pay = async () => {
+    const isPaid = payShopOrder({ orderId: 7, payType: 2, payAmount: 9 }, () => true);
+    await vi.advanceTimersByTimeAsync(10_000);
+    return isPaid;
+  };
+  states = ["unanswered"];
+  expect(await pay()).toBe(false);
+  states = ["paid"];
+  expect(await pay()).toBe(true);
+  expect(request).toHaveBeenCalledOnce();
+});
