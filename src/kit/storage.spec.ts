@@ -22,10 +22,11 @@ test("values keep their type, readers get copies, and a missing key is the empty
 test("when the storage is full, values are kept in memory", () => {
   vi.spyOn(console, "warn").mockImplementation(() => undefined);
   storage.set("flag", false);
-  const full = vi.spyOn(Storage.prototype, "setItem").mockImplementation(() => {
+  const full = vi.spyOn(localStorage, "setItem").mockImplementation(() => {
     throw new DOMException("full", "QuotaExceededError");
   });
   storage.set("flag", true);
+  expect(full).toHaveBeenCalled();
   full.mockRestore();
   expect(storage.get("flag")).toBe(true);
 });
