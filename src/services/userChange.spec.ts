@@ -1,6 +1,6 @@
 import type { MusicInfo } from "@api/songs";
 import { beforeEach, describe, expect, test, vi } from "vitest";
-import { type EffectScope, effectScope } from "vue";
+import { type EffectScope, effectScope, nextTick } from "vue";
 import { events } from "@/events";
 import { openPage } from "@/kit/pages";
 import { apiRequest } from "@/request";
@@ -129,6 +129,28 @@ describe("song texts, which may be paid for,", () => {
     expect(textsOf(7)).toMatchObject(written);
     await leave();
     expect(textsOf(8)).toMatchObject({ advancedName: "Away", professionalName: "" });
+  });
+
+  test.each([{}, [null], "texts"])("outlast a stored value that can't be read: %j", async (unreadable) => {
+    startApp();
+    storage.set("waiting-texts", unreadable as never);
+    Object.assign(textsOf(7), written);
+    await logout();
+    expect(textsOf(7)).toMatchObject(written);
+  });
+
+  test("reach the disk of a full phone, which has no room for a second copy", async () => {
+    startApp();
+    Object.assign(textsOf(7), written);
+    await nextTick();
+    const write = localStorage.setItem.bind(localStorage);
+    const full = vi.spyOn(localStorage, "setItem").mockImplementation((key, text) => {
+      if (localStorage.getItem("app:song-texts")) throw new DOMException("full", "QuotaExceededError");
+      write(key, text);
+    });
+    await logout();
+    full.mockRestore();
+    expect(localStorage.getItem("app:waiting-texts")).toContain("Home again");
   });
 
   test("leave what was typed before the login alone, and come when there is room", async () => {

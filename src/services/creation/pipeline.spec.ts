@@ -144,21 +144,28 @@ describe("a restart", () => {
     await expectEnd(2);
   });
 
-  test("gives up a song that the server refuses for the third time", async () => {
-    const refuseSecond: Network = ({ name, body }) =>
-      name === "song" && body.clipId === app.store.taskBatch[0]!.items[1]!.clipId ? answer({ code: 500 }) : undefined;
-    line.network = refuseSecond;
-    await order();
+  test.each([
+    { refused: "one song", from: 1, songs: 1, words: "" },
+    { refused: "both songs", from: 0, songs: 0, words: "Home again" },
+  ])("gives up $refused that the server refuses for the third time, and returns the words that no song holds", async (expected) => {
+    const refuse: Network = ({ name, body }) =>
+      name === "song" && app.store.taskBatch[0]!.items.findIndex(({ clipId }) => clipId === body.clipId) >= expected.from
+        ? answer({ code: 500 })
+        : undefined;
+    line.network = refuse;
+    app.store.$patch({ advancedName: "Home", advancedGeneratedLyrics: "Home again" });
+    await order({ kind: "advanced" });
     await pass(100);
     for (const batchesLeft of [1, 0]) {
       expect(app.storage.get("task-batch")).toHaveLength(1);
       await restart();
-      line.network = refuseSecond;
+      line.network = refuse;
       await pass(60);
       expect(app.store.taskBatch).toHaveLength(batchesLeft);
     }
-    expect(await accountOf(user)).toEqual({ songs: 1, balance: 290 });
+    expect(await accountOf(user)).toEqual({ songs: expected.songs, balance: 290 });
     expect([app.storage.get("task-batch") || [], app.storage.get("paid-batches") || []]).toEqual([[], []]);
+    expect(app.store.advancedGeneratedLyrics).toBe(expected.words);
   });
 
   test("refunds the batch that fails and charges the other", async () => {

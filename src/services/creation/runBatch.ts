@@ -40,7 +40,7 @@ async function generateMusic(entry: SongTaskBatch, options: FinishOptions) {
   if (reply && isWanted(entry)) await finishBatch(entry, reply, options);
   if (isWanted(entry)) return;
   dropBatch(entry);
-  if (entry.isCharged) dropTexts(entry.taskBatchId);
+  if (entry.savedClipIds?.length) dropTexts(entry.taskBatchId);
   else showWaitingTexts();
 }
 

@@ -7,24 +7,29 @@ import { storedBatches } from "./batches";
 
 /**
  * The texts of the song forms may be paid for, so nobody but their user finds them, and no end of a session loses them.
- * Those of an ordered song wait until it is charged, and come back if it never is.
+ * Those of an ordered song wait until it is saved, and come back if it never is.
  */
+
+/** Another version of the app may have stored something else. */
+function waitingTexts() {
+  const stored = storage.get("waiting-texts");
+  return Array.isArray(stored) ? stored.filter((entry) => entry?.texts) : [];
+}
+
+const inForm = (texts: object) => pick(musicCreateStore(), Object.keys(texts) as (keyof SongTexts)[]);
 
 /** Whether there are words, or some that `others` lack. */
 const hasWords = (texts: object, others: Record<string, unknown> = {}) =>
   Object.entries(texts).some(([name, text]) => typeof text === "string" && text && text !== others[name]);
 
-const waitingTexts = () => storage.get("waiting-texts") || [];
-
 /** Puts the user's waiting texts back into the form, where it is still empty. The others go on waiting. */
 export function showWaitingTexts() {
-  const store = musicCreateStore();
   const waiting = waitingTexts();
   const inProduction = storedBatches().map((batch) => batch.taskBatchId);
   const left = waiting.filter(({ userId, texts, taskBatchId }) => {
     if (!isCurrentUser(userId) || (taskBatchId && inProduction.includes(taskBatchId))) return true;
-    const isShown = !hasWords(pick(store, Object.keys(texts) as (keyof typeof store)[]));
-    if (isShown) Object.assign(store, texts);
+    const isShown = !hasWords(inForm(texts));
+    if (isShown) Object.assign(musicCreateStore(), texts);
     return !isShown;
   });
   if (left.length < waiting.length) storage.set("waiting-texts", left);
@@ -39,7 +44,7 @@ export function keepTexts(userId: Id | undefined, texts: Partial<SongTexts> = {}
   showWaitingTexts();
 }
 
-/** Forgets the texts of a song that is paid for. */
+/** Forgets the texts of a song that is saved. */
 export function dropTexts(taskBatchId: string) {
   const others = waitingTexts().filter((entry) => entry.taskBatchId !== taskBatchId);
   storage.set("waiting-texts", others);
@@ -47,10 +52,11 @@ export function dropTexts(taskBatchId: string) {
 
 /** Empties the form of a user who has left. */
 export function putTextsAway(userId: Id) {
-  const store = musicCreateStore();
+  // A full phone has no room for a second copy.
+  storage.remove("song-texts");
   for (const empty of emptyTextForms()) {
-    const texts = pick(store, Object.keys(empty) as (keyof typeof store)[]);
-    Object.assign(store, empty);
+    const texts = inForm(empty);
+    Object.assign(musicCreateStore(), empty);
     keepTexts(userId, texts);
   }
 }
