@@ -124,6 +124,16 @@ describe("writing lyrics", () => {
     expect(storage.get("waiting-texts")).toEqual([]);
   });
 
+  test("keeps the lyrics of two pages that were paid at the same time", async () => {
+    await settled(Promise.all([writeLyrics("the long way back"), writeLyrics("a light at the door")]));
+    const texts = [store.advancedGeneratedLyrics, JSON.stringify(storage.get("waiting-texts"))].join().toLowerCase();
+    expect([texts.includes("the long way back\n"), texts.includes("a light at the door"), (await balances()).server]).toEqual([
+      true,
+      true,
+      296,
+    ]);
+  });
+
   test.each<[string, Network]>([
     ["no reply comes", on("generateLyrics", lost)],
     ["the lyrics are empty", on("generateLyrics", () => answer({ code: 200, data: { lyric: "" } }))],

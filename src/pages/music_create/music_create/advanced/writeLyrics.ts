@@ -40,6 +40,7 @@ export async function writeLyrics(inspiration: string) {
   // The name is locked from here on, so it must be the one that passed the word check.
   if (!lyrics) return;
   const texts = { advancedName: name, advancedGeneratedLyrics: lyrics, advancedHasGenerated: true };
-  if (isCurrentUser(userId)) Object.assign(store, texts);
+  // Another page may have ordered others meanwhile.
+  if (isCurrentUser(userId) && !store.advancedHasGenerated) Object.assign(store, texts);
   else keepTexts(userId, { currentStep, advancedState, advancedInspiration: inspiration, ...texts });
 }
