@@ -1,6 +1,6 @@
 import type { Locator } from "@playwright/test";
 import { sounding, watchMedia } from "./media";
-import { type Phone, type StartOptions, button, expect, inPager, tapTo, test } from "./phone";
+import { Phone, type StartOptions, button, expect, inPager, tapTo, test } from "./phone";
 
 const creation = "pages/music_create/music_create";
 const making = "pages/music_create/making/making";
@@ -120,10 +120,40 @@ test("lyrics are written for a theme; a refused order costs nothing, and a faile
   expect(await balances(phone)).toEqual([298, 298]);
 
   await phone.control({ songsRefuse: false, clipFails: true });
+  await page.route(
+    /\/generate$/,
+    async (call) => {
+      const lyrics = pane.getByPlaceholder("Enter lyrics");
+      await lyrics.focus();
+      await expect(lyrics, "an accepted order would empty what is typed now").not.toBeFocused();
+      await call.continue();
+    },
+    { times: 1 },
+  );
   expect(await order(phone, button(pane, "Create Song"))).toMatchObject({ title: "Harbour", tags: "acoustic" });
   await expect(page.getByRole("alertdialog")).toContainText("Generation failed");
   await expect(phone.route(making).getByRole("progressbar")).toHaveCount(0);
   expect(await balances(phone)).toEqual([298, 298]);
+});
+
+test("what is typed for a song leaves every browser tab with its user, and waits for them", async ({ phone, page, context }) => {
+  const mine = "pages/personal-info/personal-info";
+  await phone.start({ user: "13900162004" });
+  const otherTab = new Phone(await context.newPage(), phone.address);
+  await otherTab.page.goto(phone.address);
+  await otherTab.shows("pages/pure_music/pure_music");
+  const pane = await openMode(phone, "Advanced");
+  await pane.getByRole("radio", { name: "Island Echo" }).click();
+  await button(pane, "Next").click();
+  await pane.getByLabel("Song Name").fill("Harbour");
+
+  await otherTab.switchTab(`/${mine}`);
+  await button(otherTab.route(mine), "Settings").click();
+  await button(otherTab.route(mine).getByRole("dialog"), "Log Out").click();
+  await button(otherTab.page.getByRole("alertdialog"), "Confirm").click();
+  await phone.shows("pages/pure_music/pure_music");
+  await otherTab.logIn("13900162004");
+  await expect((await openMode(otherTab, "Advanced")).getByLabel("Song Name")).toHaveValue("Harbour");
 });
 
 test("on Android a melody is recorded, and its lyrics are polished and translated before the song is ordered", async ({ phone, page }) => {

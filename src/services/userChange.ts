@@ -45,6 +45,14 @@ export function separateUsers() {
     if (previous) leave(previous);
     if (session.userId) arrive(session.userId);
   });
+
+  // Another browser tab has changed the user, so nothing that is open here is theirs.
+  addEventListener("storage", () => {
+    const { userId } = session;
+    if (storage.get("user-id") === userId) return;
+    if (userId) putTextsAway(userId);
+    location.reload();
+  });
 }
 
 /** Takes the user's cloud files and songs out of the player. All the songs: one may have been made private since it was loaded. */
