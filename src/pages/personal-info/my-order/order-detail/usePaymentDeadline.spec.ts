@@ -85,3 +85,14 @@ test("an order that runs out while its payment is being prepared is left to the 
   await load(1, "12:01:00");
   expect(requests()).toEqual([{ silent: true }]);
 });
+
+test("an overdue order isn't cancelled when the user begins to pay it while an earlier payment is asked about", async () => {
+  const { load, paying, requests } = openOrderPage();
+  vi.mocked(checkShopPayments).mockImplementationOnce(() => new Promise((resolve) => setTimeout(resolve, 3000, "closed")));
+  await load(1, "11:00:00");
+  void paying.send(() => new Promise((resolve) => setTimeout(resolve, 10_000)));
+  await vi.advanceTimersByTimeAsync(10_000);
+  expect(requests()).toEqual([]);
+  await load(1, "11:00:00");
+  expect(requests()).toEqual([{ silent: true }]);
+});

@@ -16,16 +16,18 @@ export function usePaymentDeadline(
 ) {
   const { secondsLeft, running, start } = useCountdown();
   const isUnpaid = () => order.value?.orderStatus === orderStates.unpaid;
+  // A payment loads the order again when it ends.
+  const mayCancel = () => isUnpaid() && !paying.busy.value;
   // Cancelling loads the order again, which must not start another request. After a failure the next load may.
   let isSettled = false;
 
   async function settle(silent: boolean) {
-    // A payment loads the order again when it ends.
-    if (isSettled || paying.busy.value || !isUnpaid()) return;
+    if (isSettled || !mayCancel()) return;
     isSettled = true;
     const payment = await checkShopPayments(order.value!.orderId);
     if (payment === "paid") reload();
-    else isSettled = payment === "closed" && (await cancel(order.value!, { silent }));
+    // The user may have begun to pay during the check.
+    else isSettled = payment === "closed" && mayCancel() && (await cancel(order.value!, { silent }));
   }
 
   watch(order, () => {
