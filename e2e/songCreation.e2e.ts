@@ -123,9 +123,9 @@ test("lyrics are written for a theme; a refused order costs nothing, and a faile
   await page.route(
     /\/generate$/,
     async (call) => {
-      const lyrics = pane.getByPlaceholder("Enter lyrics");
-      await lyrics.focus();
-      await expect(lyrics, "an accepted order would empty what is typed now").not.toBeFocused();
+      // An accepted order would empty what is typed now.
+      await pane.getByPlaceholder("Enter lyrics").focus();
+      await expect(button(pane, "Create Song")).toBeFocused();
       await call.continue();
     },
     { times: 1 },
@@ -136,7 +136,7 @@ test("lyrics are written for a theme; a refused order costs nothing, and a faile
   expect(await balances(phone)).toEqual([298, 298]);
 });
 
-test("what is typed for a song leaves every browser tab with its user, and waits for them", async ({ phone, page, context }) => {
+test("what is typed for a song leaves every browser tab with its user, and waits for them", async ({ phone, context }) => {
   const mine = "pages/personal-info/personal-info";
   await phone.start({ user: "13900162004" });
   const otherTab = new Phone(await context.newPage(), phone.address);
