@@ -7,6 +7,7 @@ import { dialogs } from "@/kit/dialogs";
 import { Page } from "@/kit/pages";
 import { pageKey } from "@/kit/usePage";
 import { translate } from "@/locale";
+import { setServerClock } from "@/locale/serverClock";
 import { settings } from "@/settings";
 import { storage } from "@/storage";
 import { globalStore } from "@/store/global";
@@ -234,10 +235,11 @@ test("no comment shows twice when the list shifts between pages", async () => {
   expect(texts()).toEqual(stored.filter((one) => one !== somebodyElses).map(({ content }) => content));
 });
 
-test("a comment is from just now when it is sent, also to a server in a time zone far ahead", async () => {
+test("a comment is from just now when it is sent, also to a server whose time zone and clock are far ahead", async () => {
   const { serverTimeZone } = settings;
   onTestFinished(() => void Object.assign(settings, { serverTimeZone }));
   Object.assign(settings, { serverTimeZone: "Pacific/Kiritimati" });
+  setServerClock(new Date(Date.now() + 3_600_000).toUTCString());
   await start();
   write("Lovely");
   await vi.advanceTimersByTimeAsync(100);

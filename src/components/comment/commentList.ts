@@ -1,6 +1,7 @@
 import type { Rows } from "@api/operation";
 import { type PageState, usePagedList } from "@/composables/usePagedList";
 import type { Comment } from "@api/comments";
+import { serverNow } from "@/locale/serverClock";
 import { storage } from "@/storage";
 
 /** The logged-in user. */
@@ -18,7 +19,7 @@ export const ownComment = (viewer: Viewer | undefined, commentId: number, conten
   avatar: viewer?.avatar ?? "",
   content,
   // With its time zone, which need not be the server's.
-  createdAt: new Date().toISOString(),
+  createdAt: new Date(serverNow()).toISOString(),
   likes: 0,
   hasLiked: false,
   totalReplies: 0,
