@@ -10,11 +10,8 @@ export const { getAddressList, updateAddress } = calls;
 const readAll = async () => ({ rows: (await getAddressList({}, look)).data ?? [] });
 
 /** The only address of a user may be the default one unasked. */
-export const insertAddress = ({ isDefault, ...address }: AddressFields) =>
-  calls.insertAddress(
-    { ...address, isDefault },
-    { findOut: findAdded(readAll, { ...address, isDefault: isDefault || undefined }, () => ({})) },
-  );
+export const insertAddress = (address: AddressFields) =>
+  calls.insertAddress(address, { findOut: findAdded(readAll, { ...address, isDefault: address.isDefault || undefined }, () => ({})) });
 
 export const deleteAddress = (addId: Id) =>
   calls.deleteAddress({ addId }, { findOut: async () => (await readAll()).rows.every((address) => address.addId !== addId) });

@@ -7,10 +7,6 @@ import { isGone } from "./isGone";
 
 type CommentList = (page: Paging, options?: typeof look) => Promise<Rows<Comment>>;
 
-/** The `findOut` of a new comment, among the newest of its list. */
-const findOwn = <Reply>(read: CommentList, sent: Partial<Comment>, replyWith: (commentId: number) => Reply) =>
-  findAdded(read, { ...sent, userId: storage.get("user-id") }, ({ commentId }) => ({ data: replyWith(commentId) }));
-
 function commentCalls(kind: CommentKind) {
   const calls = callsOf(commentsApi(kind));
   const idKey = subjectKeys[kind];
@@ -24,12 +20,14 @@ function commentCalls(kind: CommentKind) {
     list,
     replies,
     add(id: Id, content: string) {
-      const findOut = findOwn(list.bind(undefined, id), { content }, (commentId) => ({ commentId }));
+      const sent = { content, userId: storage.get("user-id") };
+      const findOut = findAdded(list.bind(undefined, id), sent, ({ commentId }) => ({ data: { commentId } }));
       return calls.add({ content, [idKey]: id }, { findOut });
     },
     /** `rootId` is the first comment of the thread. */
     reply(id: Id, rootId: Id, parentCommentId: number, content: string) {
-      const findOut = findOwn(replies.bind(undefined, rootId), { content, parentCommentId }, (commentId) => commentId);
+      const sent = { content, parentCommentId, userId: storage.get("user-id") };
+      const findOut = findAdded(replies.bind(undefined, rootId), sent, ({ commentId }) => ({ data: commentId }));
       return calls.reply({ content, parentCommentId, [idKey]: id }, { findOut });
     },
     /** `read` lists the comments that this one stands among. */

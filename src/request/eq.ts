@@ -47,7 +47,5 @@ export const updateCustomEqPreset = (preset: CustomPreset & { id: Id }) =>
 export const deleteCustomEqPreset = (id: Id, modelId: number | null) =>
   calls.deleteCustomEqPreset(
     { id },
-    {
-      findOut: async () => !(await ownPresets(modelId)).some((preset) => String(preset.id) === String(id)),
-    },
+    { findOut: async () => !(await ownPresets(modelId)).some((preset) => String(preset.id) === String(id)) },
   );

@@ -15,7 +15,7 @@ export const findAdded =
     replyWith: (row: Row) => Reply,
   ) =>
   async ({ sentAt, isTaken }: LostCall) => {
-    const { rows } = await read({ pageNum: 1, pageSize: 20 }, look);
+    const { rows } = await read({ pageNum: 1, pageSize: 50 }, look);
     const equal = (rows ?? []).filter((row) => showsSent(row, sent) && !isTaken(replyWith(row)));
     const added = equal.find((row: { createdTime?: string; createTime?: string; createdAt?: string }) => {
       const time = row.createdTime ?? row.createTime ?? row.createdAt;

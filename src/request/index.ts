@@ -147,7 +147,7 @@ class Call {
     }
     console.warn(`[request] ${this.path} refused`, status, body?.code, body?.msg);
     // An error page is a text.
-    if (isUnique(this.options) && this.isUnanswered) return settleLostAnswer(this.options, this.sentAt, Object(body), body?.msg ?? "");
+    if (isUnique(this.options) && this.isUnanswered) return settleLostAnswer(this.options, this.sentAt, Object(body));
     if (status === 200 && body?.code && this.options.url !== refreshPath) refusals.add(body);
     // A refused renewal is reported by the call that needed it.
     if (body?.msg && this.options.url !== refreshPath) this.tell(body.msg);

@@ -29,7 +29,6 @@ const brought: { url: string; data: unknown }[] = [];
 
 /** A call's own answer has come, or was found: whatever else it brings belongs to another call. */
 export function noteAnswer(options: RequestOptions, { data }: Pick<ApiReply, "data">) {
-  if (!isUnique(options)) return;
   if (unanswered.size > 0) unanswered.delete(identityOf(options));
   if (data && options.findOut) brought.push({ url: options.url, data });
 }
@@ -57,21 +56,21 @@ function earlierAttempt(identity: string): number | undefined {
 
 /**
  * Settles a call whose work may be done although no answer said so: with the reply that `findOut` found, or with the reason of its
- * failure. `refusal` is what a repeat was told, which may mean no more than that the first attempt had succeeded.
+ * failure. That may be the refusal of a repeat, which may mean no more than that the first attempt had succeeded.
  */
-export async function settleLostAnswer(options: RequestOptions, sentAt: number, reason: object, refusal?: string): Promise<ApiReply> {
+export async function settleLostAnswer(options: RequestOptions, sentAt: number, reason: Partial<ApiReply> | Error): Promise<ApiReply> {
   const identity = identityOf(options);
   const userId = storage.get("user-id");
   const firstSentAt = earlierAttempt(identity) ?? sentAt;
   unanswered.set(identity, firstSentAt);
-  const tryLook = () => look(options, firstSentAt).catch(() => "unknown" as const);
-  let found = options.findOut ? await tryLook() : "unknown";
   const isTimeout = reason instanceof HttpError && reason.message.endsWith("timeout");
   // A slow server may still be at work.
-  for (const pause of isTimeout && options.findOut ? pausesBetweenLooks : []) {
-    if (typeof found === "object") break;
+  const pauses = [0, ...(isTimeout ? pausesBetweenLooks : [])];
+  let found: ApiReply | "unknown" | undefined = "unknown";
+  for (const pause of options.findOut ? pauses : []) {
     await delay(pause);
-    found = await tryLook();
+    found = await look(options, firstSentAt).catch(() => "unknown" as const);
+    if (typeof found === "object") break;
   }
   if (storage.get("user-id") !== userId) throw reason;
   if (typeof found === "object") return found;
@@ -81,7 +80,7 @@ export async function settleLostAnswer(options: RequestOptions, sentAt: number, 
     events.emit("outcomeUnknown");
     showToast(translate("other.outcomeUnknown"), { duration: 3000, hold: 1000 });
   } else {
-    showToast(refusal || translate("other.networkUnstable"));
+    showToast(("msg" in reason && reason.msg) || translate("other.networkUnstable"));
   }
   throw reason;
 }

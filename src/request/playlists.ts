@@ -1,13 +1,13 @@
 import { playlistsApi } from "@api/playlists";
 import type { Id } from "@api/operation";
-import { callsOf, look } from "./calls";
+import { callsOf } from "./calls";
 import { findAdded } from "./findAdded";
 import { isGone } from "./isGone";
 
 const calls = callsOf(playlistsApi);
 
 export const { getRecommendedPlaylists, getPlaylistSongs, updatePlaylist, addSongToPlaylist } = calls;
-export const getMyPlaylists = (options?: typeof look) => calls.getMyPlaylists({ pageSize: 100 }, options);
+export const getMyPlaylists = () => calls.getMyPlaylists({ pageSize: 100 });
 
 export const createPlaylist = (title: string) =>
   calls.createPlaylist({ title }, { findOut: findAdded(calls.getMyPlaylists, { title }, ({ playlistId }) => ({ data: playlistId })) });
