@@ -238,6 +238,7 @@ const variablesThatStay: Record<string, string> = {
   "./cloudUpload/prepareFile.ts copyCount": counter,
   "./creation/workingCopy.ts savedVersionCount": counter,
   "./player/steps.ts stepCount": counter,
+  "./userPoints.ts refreshes": counter,
   "./player/tracks.ts latestSelection": counter,
   "./player/tracks.ts isLatestEntry": counter,
   "./player/tracks.ts isLatestGone": counter,

@@ -4,7 +4,7 @@ import { events } from "@/events";
 import { apiRequest } from "@/request";
 import { storage } from "@/storage";
 import { musicCreateStore, mvCreateStore } from "@/store/creation";
-import { loadUserPoint, mirrorReward } from "./userPoints";
+import { loadUserPoint, prepareReward } from "./userPoints";
 
 vi.mock("@/request", () => ({ apiRequest: vi.fn() }));
 
@@ -42,7 +42,7 @@ test("a balance that can't be read stays unknown, also after a reward", async ()
   storage.remove("point");
   vi.mocked(apiRequest).mockRejectedValue(new Error("offline"));
   await loadUserPoint();
-  mirrorReward(10, 0);
+  prepareReward()(10);
   expect(storage.has("point")).toBe(false);
 });
 
@@ -67,12 +67,17 @@ test.each([
   expect(apiRequest).toHaveBeenCalledTimes(calls);
 });
 
-test.each([
-  ["is added to the cached balance", 30, 40],
-  ["that a refresh has counted isn't added again", 20, 30],
-  ["is added to a balance that a creation has lowered meanwhile", 50, 40],
-])("a reward %s", (_, balanceBefore, shown) => {
+test("two equal rewards at once both count, but not what a refresh has counted already", async () => {
+  const [first, second, third] = [prepareReward(), prepareReward(), prepareReward()];
   storage.set("task-batch", [{} as never]);
-  mirrorReward(10, balanceBefore);
-  expect(storage.get("point")).toBe(shown);
+  first(10);
+  second(10);
+  expect(storage.get("point")).toBe(50);
+
+  storage.remove("task-batch");
+  vi.mocked(apiRequest).mockResolvedValue({ code: 200, data: { availablePoints: 60 } } as never);
+  await loadUserPoint();
+  storage.set("task-batch", [{} as never]);
+  third(10);
+  expect(storage.get("point")).toBe(60);
 });

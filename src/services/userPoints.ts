@@ -18,6 +18,9 @@ export function changeCachedBalance(points: number) {
   if (typeof balance === "number") storage.set("point", balance + points);
 }
 
+/** How often the balance has been read from the server. */
+let refreshes = 0;
+
 /**
  * Syncs the cached points balance with the server and returns it. Creations are charged only when
  * they succeed, so while one is running the cached balance is the more accurate one.
@@ -33,17 +36,21 @@ export async function loadUserPoint(): Promise<number> {
   // Points were paid or granted meanwhile, and the answer may not know of them.
   if (storage.get("point") !== balanceBefore) return loadUserPoint();
   storage.set("point", balance);
+  refreshes += 1;
   return balance;
 }
 
 events.on("outcomeUnknown", () => void loadUserPoint());
 
 /**
- * Shows granted or bought points at once, also while a creation keeps the server's balance from being read.
- * `balanceBefore` is the cached balance before the claim: a refresh since then may have counted the reward.
+ * Called before points are claimed or credited. The function that it returns shows them at once, also while a creation keeps the
+ * server's balance from being read.
  */
-export function mirrorReward(points: number, balanceBefore: number) {
-  const reward = Number(points) || 0;
-  if (cachedBalance() !== balanceBefore + reward) changeCachedBalance(reward);
-  void loadUserPoint();
+export function prepareReward() {
+  const refreshesBefore = refreshes;
+  return (points: number) => {
+    // A refresh since then may have counted them.
+    if (refreshes === refreshesBefore) changeCachedBalance(Number(points) || 0);
+    void loadUserPoint();
+  };
 }

@@ -4,7 +4,7 @@ import { isRefusal } from "@/request";
 import { addPaidPoints, verifyReceipt } from "@/request/payment";
 import type { ApiReply } from "@/request/types";
 import { type PaymentState, checkPayment } from "@/services/payment";
-import { cachedBalance, loadUserPoint, mirrorReward } from "@/services/userPoints";
+import { loadUserPoint, prepareReward } from "@/services/userPoints";
 import { type PendingRecharge, isCurrentUser, storage } from "@/storage";
 
 /**
@@ -40,10 +40,10 @@ async function send(recharge: PendingRecharge): Promise<boolean> {
     if (payment.state !== "paid" || !isCurrentUser(userId)) return false;
     isPaid = true;
     keepRecharge({ ...recharge, outTradeNo: payment.outTradeNo });
-    const balance = cachedBalance();
+    const showReward = prepareReward();
     await addPaidPoints({ outTradeNo: payment.outTradeNo, pointsToAdd }, { isSilent: true });
     forgetRecharge(recharge);
-    if (isCurrentUser(userId)) mirrorReward(pointsToAdd, balance);
+    if (isCurrentUser(userId)) showReward(pointsToAdd);
     showToast(translate("other.rechargeSuccess"));
     return true;
   } catch (reason) {

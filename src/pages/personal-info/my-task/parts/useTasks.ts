@@ -10,7 +10,7 @@ import { checkTask, completeTask, dailySignIn, getTasks } from "@/request/tasks"
 import { ensureLoggedIn } from "@/services/navigation";
 import { dailyListening } from "@/services/player/dailyListening";
 import { offersSharing, shareApp } from "@/services/shares/appShareCard";
-import { cachedBalance, mirrorReward } from "@/services/userPoints";
+import { prepareReward } from "@/services/userPoints";
 import { globalStore } from "@/store/global";
 import { onUserChange, sessionStore } from "@/store/session";
 import { userStore } from "@/store/user";
@@ -90,13 +90,13 @@ export function useTasks() {
   async function claim(task: DailyTask) {
     if (!ensureLoggedIn()) return;
     const { userId } = session;
-    const balance = cachedBalance();
+    const showReward = prepareReward();
     // The request layer shows a failure. The task may have been done on another phone.
     const message = await perform(task).catch(() => void reload());
     if (!message || session.userId !== userId) return;
     showToast(message);
     task.check = true;
-    mirrorReward(task.rewardPoints, balance);
+    showReward(task.rewardPoints);
     void reload();
   }
 
