@@ -4,6 +4,7 @@ import { afterEach, beforeEach, expect, test, vi } from "vitest";
 import { type EffectScope, effectScope, reactive } from "vue";
 import type { VenueStage } from "@api/activities";
 import { setLocale } from "@/locale";
+import { setServerClock } from "@/locale/serverClock";
 import { checkSignIn, getMyCodes, getStageWinners, getVenueActivity } from "@/request/activities";
 import { storage } from "@/storage";
 import { countdownDisplay, prizeLevelLabel, toPeriods } from "./stages";
@@ -125,4 +126,17 @@ test("a visitor's codes aren't asked for until the page shows again with a user"
   lottery.followUser();
   await wait();
   expect([lottery.lotteryCodeList, lottery.hasFirstInviteCode]).toEqual([["of stage 2"], true]);
+});
+
+test("a draw that took place while the phone slept shows as soon as the page does", async () => {
+  setServerClock(new Date().toUTCString());
+  const lottery = await open();
+  stages = stagesOf([1, "11:00:00"], [1, "12:00:10"], [0, "13:00:00"]);
+  vi.mocked(getVenueActivity).mockImplementationOnce(async () => {
+    setServerClock(new Date(2026, 0, 1, 12, 30).toUTCString());
+    return { code: 200, data: { activity: { ruleText: "" }, stages } };
+  });
+  lottery.followUser();
+  await wait(1000);
+  expect([lottery.period?.stageId, lottery.period?.state, lottery.secondsLeft]).toEqual([2, "drawn", 0]);
 });
