@@ -95,17 +95,22 @@ test("a credit that is refused after a lost answer was perhaps done: it stays, a
   vi.useRealTimers();
 });
 
-test("a payment that is confirmed after a change of user isn't credited with the next one's token", async () => {
+test.each([
+  ["confirmed", "/captureOrder", "isn't credited with the next one's token", 0, 1],
+  ["credited", "/addPoints", "isn't told to the next one", 1, 0],
+])("a payment that is %s (%s) after a change of user %s", async (_, path, _end, sent, kept) => {
   keepRecharge({ ...recharge, proof: { payType: "paypal", paymentId: "7" } });
+  toast.value = null;
   vi.mocked(request)
     .mockReset()
-    .mockImplementation((async () => {
-      storage.set("user-id", 2);
+    .mockImplementation((async ({ url }: { url: string }) => {
+      if (url.endsWith(path)) storage.set("user-id", 2);
       return { status: 200, data: { code: 200, data: { status: "COMPLETED", outTradeNo: "77" } } };
     }) as never);
   await resendPendingRecharges();
-  expect(credits()).toEqual([]);
-  expect(storage.get("pendingRecharges")).toHaveLength(1);
+  expect(credits()).toHaveLength(sent);
+  expect(storage.get("pendingRecharges")).toHaveLength(kept);
+  expect([toast.value, storage.get("point")]).toEqual([null, 5]);
 });
 
 test("a recharge waits for its buyer", async () => {

@@ -27,7 +27,7 @@ async function confirm({ proof, outTradeNo }: PendingRecharge): Promise<PaymentS
   return proof.outTradeNo ? { state: "paid", outTradeNo: proof.outTradeNo } : checkPayment(proof);
 }
 
-/** Returns whether the points were credited. Success and failure have been shown by then. */
+/** Returns whether the points were credited to the user who is still here. Success and failure have been shown by then. */
 async function send(recharge: PendingRecharge): Promise<boolean> {
   const { proof, pointsToAdd, userId, outTradeNo } = recharge;
   if (!isCurrentUser(userId) || underWay.has(keyOf(recharge))) return false;
@@ -43,7 +43,9 @@ async function send(recharge: PendingRecharge): Promise<boolean> {
     const showReward = prepareReward();
     await addPaidPoints({ outTradeNo: payment.outTradeNo, pointsToAdd }, { isSilent: true });
     forgetRecharge(recharge);
-    if (isCurrentUser(userId)) showReward(pointsToAdd);
+    // The next user has bought nothing.
+    if (!isCurrentUser(userId)) return false;
+    showReward(pointsToAdd);
     showToast(translate("other.rechargeSuccess"));
     return true;
   } catch (reason) {
