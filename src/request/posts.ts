@@ -2,6 +2,7 @@ import type { Id, Paging } from "@api/operation";
 import { type Feed, type NewFeed, mediaTypes, postApi } from "@api/posts";
 import { callsOf, look } from "./calls";
 import { findAdded } from "./findAdded";
+import { storage } from "@/storage";
 import { isOwnFile } from "./ownFiles";
 
 const calls = callsOf(postApi);
@@ -23,9 +24,9 @@ export async function getFeed(query: { feedId: Id }, options?: typeof look) {
 
 export function publishFeed(feed: NewFeed) {
   const readNewest = (page: Paging, options: typeof look) => getFeeds({ ...page, type: feed.type }, options);
-  // The server knows a song by its id. Nobody else has a post with these pictures.
+  // The server knows a song by its id.
   const mediaList = feed.mediaList.map(({ songId, mediaUrl }) => (songId ? { songId } : { mediaUrl }));
-  return calls.publishFeed(feed, { findOut: findAdded(readNewest, { ...feed, mediaList }, () => ({})) });
+  return calls.publishFeed(feed, { findOut: findAdded(readNewest, { ...feed, mediaList, userId: storage.get("user-id") }, () => ({})) });
 }
 
 export const addFeedVisit = (feedId: Id) => calls.addFeedVisit({ feedId });

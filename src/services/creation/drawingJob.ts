@@ -6,7 +6,6 @@ import { guardTopPage, openPage } from "@/kit/pages";
 import { type MessageKey, translate } from "@/locale";
 import { checkImagePrompt } from "@/request/deepseek/checks";
 import { saveDrawing } from "@/request/drawings";
-import { isOutcomeUnknown } from "@/request/lostAnswer";
 import { recordViolation } from "@/request/moderation";
 import type { ImageJobParams } from "@/request/music-create/imageJobs";
 import { downloadAndUpload } from "@/request/upload";
@@ -127,7 +126,7 @@ function submit({ job, record, emptyForm, failureText }: DrawingOrder) {
       else fail(failureText);
     } catch (error) {
       console.warn("[drawing] a finished picture could not be saved", error);
-      if (!isOutcomeUnknown(error)) fail("other.generationFailed");
+      fail("other.generationFailed");
     }
     store.drawingData = store.drawingData.filter((card) => card.uuid !== uuid);
   });
