@@ -13,8 +13,13 @@ test("a time zone that doesn't exist is refused before the page is served", () =
   expect(() => loadSettings(file)).toThrow('"serverTimeZone" must be a time zone');
 });
 
-test("an empty TZ means UTC", () => {
-  const script = `import("./server/standIn/settings.ts").then(({ loadSettings }) => console.log(loadSettings().serverTimeZone))`;
-  const env = { ...process.env, TZ: "" };
-  expect(execFileSync(process.execPath, ["--import", "tsx", "-e", script], { env, encoding: "utf8" })).toBe("UTC\n");
+test.each([
+  ["", "UTC"],
+  ["Europe/Berlin", "Europe/Berlin"],
+  // Eight hours ahead of UTC, which Node counts in but can't name.
+  ["CST-8", "undefined"],
+])("a server with the TZ %j is in the zone %s", (TZ, zone) => {
+  const script = `import("./server/standIn/settings.ts").then(({ loadSettings }) => console.log(String(loadSettings().serverTimeZone)))`;
+  const env = { ...process.env, TZ };
+  expect(execFileSync(process.execPath, ["--import", "tsx", "-e", script], { env, encoding: "utf8" })).toBe(`${zone}\n`);
 });

@@ -11,13 +11,17 @@ function isTimeZone(name: string | undefined) {
   }
 }
 
-const { timeZone } = Intl.DateTimeFormat().resolvedOptions();
+/** Node has no valid name for the zone of a `TZ` such as "" or "CST-8". Unless it counts in UTC then, the phone's zone is the better guess. */
+function ownTimeZone() {
+  const { timeZone } = Intl.DateTimeFormat().resolvedOptions();
+  if (isTimeZone(timeZone)) return timeZone;
+  return new Date().getTimezoneOffset() === 0 ? "UTC" : undefined;
+}
 
 /** Points the app at the stand-in server, which also plays the outside services. */
 export const standInSettings: Settings = {
   baseUrl: "/prod-api",
-  // Node has no valid name for the zone of an empty or unknown `TZ`, and counts in UTC.
-  serverTimeZone: isTimeZone(timeZone) ? timeZone : "UTC",
+  serverTimeZone: ownTimeZone(),
   assetBaseUrl: "/media",
   songSharePageUrl: "/share",
   cloudShareBaseUrl: "/outside/web/cloud",
