@@ -70,6 +70,25 @@ const balances = async (phone: Phone) => [
   (await phone.ask("/points/selectUserPoints")).data.availablePoints,
 ];
 
+test("every creation mode is there when a key chooses one during the opening, and at the first touch after it", async ({ phone, page }) => {
+  await phone.start();
+  const countModes = (byKey: boolean) =>
+    page.evaluate(
+      async ({ route, byKey }) => {
+        await globalThis.phone.openPage(`/${route}`);
+        const frame = document.querySelector(`[data-route="${route}"]:not(.leaving)`)!;
+        if (byKey) frame.querySelector<HTMLElement>('[role="tab"]:last-child')!.click();
+        do await new Promise(requestAnimationFrame);
+        while (!byKey && frame.matches(".entering"));
+        return frame.querySelectorAll(".mode-pane").length;
+      },
+      { route: creation, byKey },
+    );
+  expect(await countModes(false)).toBe(3);
+  await phone.systemBack();
+  expect(await countModes(true)).toBe(3);
+});
+
 test("an idea becomes two songs that outlast a reload, play with their lyrics and are paid once", async ({ phone, page }) => {
   await start(phone, { user: "13900162001" });
   const pane = await openMode(phone, "Simple");

@@ -21,6 +21,8 @@ export function usePage<Path extends Route = never>() {
     channel: page.channel as PageEnd<Path>,
     /** No other page lies over it, and it hasn't been closed. Reactive. */
     isOnTop: () => isOnTop(page),
+    /** The page has slid in, and can be touched. For what isn't seen before and would hold the opening up. Reactive. */
+    hasOpened: () => page.phase.value !== "entering",
     /**
      * Opens something after a wait (a page, the player, a sheet, a question), and only if the user is still on this page then:
      * `openIfOnTop(() => jump(…))`. Returns what `open` does, or undefined.
