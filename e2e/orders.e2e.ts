@@ -298,3 +298,28 @@ test("a visitor pages through reviews and their categories, and must log in to r
   await button(phone.route(comments), "Send").click();
   await phone.shows("pages/front/login");
 });
+
+test("a reply to a review comes into view below long ones that haven't been seen yet", async ({ phone }) => {
+  await phone.start({ user: "13800001739" });
+  const [{ commentId }] = (await phone.ask("/product/comment/spu/2")).data.latestComments;
+  const older = {
+    spuId: 2,
+    rootId: commentId,
+    parentCommentId: commentId,
+    content: "They sit well. ".repeat(15),
+    isAnonymous: false,
+    level: 1,
+  };
+  for (let count = 0; count < 15; count += 1) await phone.post("/product/comment/reply", older);
+  await phone.open(`/${comments}?spuId=2`);
+  await phone
+    .route(comments)
+    .locator(".review-card")
+    .first()
+    .getByRole("button", { name: /^Comments/ })
+    .click();
+  const sheet = phone.route(comments).getByRole("dialog", { name: "All Replies" });
+  await sheet.getByRole("textbox").fill("And after a year?");
+  await button(sheet, "Send").click();
+  await expect(sheet.getByText("And after a year?")).toBeInViewport();
+});
