@@ -1,4 +1,5 @@
 import { expect, test, vi } from "vitest";
+import { createApp, h } from "vue";
 import { type PageState, usePagedList } from "./usePagedList";
 
 /** A server list of `total` numbers. */
@@ -97,4 +98,17 @@ test("deleted rows hide none of those that follow", async () => {
   }
   for (let times = 0; times < 5; times += 1) await list.getList();
   expect(list.rows.value).toEqual(rows);
+});
+
+test("a deleted row passes the focus on to the next one", async () => {
+  const list = usePagedList({ request: async (page) => pageOf(3, page), keyOf: (row) => row });
+  await list.reload();
+  const place = document.body.appendChild(document.createElement("div"));
+  const app = createApp(() => list.rows.value.map((row) => h("button", { key: row }, row)));
+  app.mount(place);
+  place.querySelectorAll("button")[1]!.focus();
+  list.removeRow(1);
+  await vi.waitFor(() => expect(document.activeElement?.textContent).toBe("2"));
+  app.unmount();
+  place.remove();
 });

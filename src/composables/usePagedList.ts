@@ -120,8 +120,8 @@ export function usePagedList<Row>(options: PagedListOptions<Row>): PagedList<Row
   function removeRow(key: unknown) {
     const index = rows.value.findIndex((row) => options.keyOf?.(row) === key);
     if (index < 0) return;
-    void passFocusOn();
     rows.value.splice(index, 1);
+    void passFocusOn();
     // The server may have cut a page that is on its way after the deletion, one row too late.
     if (page.more === "loading" && page.pageNum > 1) {
       run += 1;

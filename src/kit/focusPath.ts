@@ -21,7 +21,7 @@ export function giveFocus(path: Element[]) {
 
 /**
  * A row that is deleted takes the focus with it: the next row gets it, or else the one before. Chromium tells by a "focusout" that
- * the row goes; other browsers don't, so whoever deletes it calls this first.
+ * the row goes; other browsers don't, so whoever takes it off its list calls this right after, while it is still drawn.
  */
 export async function passFocusOn(focused = document.activeElement) {
   const path = focusPath(focused);
