@@ -21,13 +21,18 @@ function noteFailure({ target }: Event) {
 }
 
 function retry(mayRest = true) {
+  const addresses = new Map<HTMLImageElement, string>();
   for (const [picture, until] of failed) {
     if (picture.isConnected && mayRest && until > Date.now()) continue;
     failed.delete(picture);
-    // The browser loads a picture anew when it gets its address again.
-    const { src } = picture;
-    if (picture.isConnected) picture.src = src;
+    if (!picture.isConnected) continue;
+    addresses.set(picture, picture.src);
+    // As long as an element has a failed picture, WebKit doesn't ask for it again.
+    picture.removeAttribute("src");
+    // It has been in view, so it doesn't wait until it is again.
+    picture.loading = "eager";
   }
+  for (const [picture, src] of addresses) picture.src = src;
 }
 
 /** A phone that has just reconnected may lose the first tries. */
