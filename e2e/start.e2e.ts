@@ -139,3 +139,19 @@ test("a start whose next page can't be loaded offers to try again", async ({ pho
   await retry.click();
   await phone.shows(guide);
 });
+
+test("a page whose script was lost says so, and a further tap restarts the app to load it", async ({ phone, page }) => {
+  const about = "pages/about/about";
+  phone.expectError(/about|ERR_FAILED/);
+  await page.route(/about-.*\.js/, (route) => route.abort());
+  await phone.start();
+  await phone.open(`/${about}`);
+  await expect(phone.toast()).toContainText(/network/i);
+  const restart = page.waitForEvent("load");
+  await phone.open(`/${about}`);
+  await restart;
+  await page.unroute(/about-.*\.js/);
+  await phone.shows("pages/pure_music/pure_music");
+  await phone.open(`/${about}`);
+  await phone.shows(about);
+});

@@ -1,4 +1,6 @@
 import type { Component } from "vue";
+import { showToast } from "./kit/dialogs";
+import { translate } from "./locale";
 import entryPage from "./pages/guide/guide.vue";
 import landingTab from "./pages/pure_music/pure_music.vue";
 
@@ -13,7 +15,29 @@ const capitalised = import.meta.glob<Component>("./pages/index/device/adjust/DAC
 
 const loaders = { ...files, ...capitalised };
 
-export const loadPage = async (path: string): Promise<Component> => firstPages[path] ?? loaders[`./${path}.vue`]!();
+const load = async (path: string): Promise<Component> => firstPages[path] ?? loaders[`./${path}.vue`]!();
+
+/** The pages whose scripts the network has lost. */
+const lost = new Set<string>();
+
+function restartOnline() {
+  void fetch(location.href, { cache: "no-store" }).then(
+    ({ ok }) => ok && location.reload(),
+    () => undefined,
+  );
+}
+
+export async function loadPage(path: string): Promise<Component> {
+  try {
+    return await load(path);
+  } catch (error) {
+    showToast(translate("other.networkUnstable"));
+    // Until the app restarts, Firefox and Safari never ask again for a script that was lost.
+    if (lost.has(path)) restartOnline();
+    lost.add(path);
+    throw error;
+  }
+}
 
 /** Where users go next from the landing tab. */
 const likelyPages = [
@@ -33,6 +57,6 @@ const idle = () =>
 export async function preloadLikelyPages() {
   for (const path of likelyPages) {
     await idle();
-    await loadPage(path).catch(() => undefined);
+    await load(path).catch(() => lost.add(path));
   }
 }
