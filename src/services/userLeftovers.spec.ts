@@ -230,6 +230,7 @@ const variablesThatStay: Record<string, string> = {
   "./updates/appUpdate.ts startCheck": underWay,
 
   "../locale/serverClock.ts origin": everybody,
+  "../pages.ts lost": everybody,
 
   "../request/index.ts refusals": mark,
   "../request/lostAnswer.ts unknownOutcomes": mark,
