@@ -153,6 +153,25 @@ describe("song texts, which may be paid for,", () => {
     expect(localStorage.getItem("app:waiting-texts")).toContain("Home again");
   });
 
+  test("of both users are kept when another browser tab passes from one to the other", async () => {
+    const reload = vi.spyOn(location, "reload").mockImplementation(() => undefined);
+    startApp();
+    Object.assign(textsOf(7), written);
+    await nextTick();
+    localStorage.setItem("app:user-id", "8");
+    localStorage.setItem("app:song-texts", '{"advancedName":"Away"}');
+    dispatchEvent(new StorageEvent("storage"));
+    await nextTick();
+    expect(reload).toHaveBeenCalled();
+    expect([storage.get("song-texts"), storage.get("waiting-texts")]).toMatchObject([
+      { advancedName: "Away" },
+      [
+        { userId: 7, texts: { professionalName: "Boats" } },
+        { userId: 7, texts: lyrics },
+      ],
+    ]);
+  });
+
   test("leave what was typed before the login alone, and come when there is room", async () => {
     startApp();
     Object.assign(textsOf(7), written);

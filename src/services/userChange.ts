@@ -2,12 +2,12 @@ import type { Id } from "@api/operation";
 import type { MusicInfo } from "@api/songs";
 import { type Page, closeCoveredPages, pagesInDocument, unloadHiddenTabs } from "@/kit/pages";
 import { clearedForAnotherUser } from "@/request/endSession";
-import { storage } from "@/storage";
+import { isCurrentUser, storage } from "@/storage";
 import { forgetCreations } from "@/store/creation";
 import { globalStore } from "@/store/global";
 import { onUserChange, sessionStore } from "@/store/session";
 import { resumeBatches } from "./creation/resumeBatches";
-import { putTextsAway, showWaitingTexts } from "./creation/songTexts";
+import { keepForm, putTextsAway, showWaitingTexts } from "./creation/songTexts";
 import { unloadTrack } from "./player/controls";
 import { keepIndex } from "./player/steps";
 import { beginTrackSelection, isFetchingEntry } from "./player/tracks";
@@ -49,8 +49,9 @@ export function separateUsers() {
   // Another browser tab has changed the user, so nothing that is open here is theirs.
   addEventListener("storage", () => {
     const { userId } = session;
-    if (storage.get("user-id") === userId) return;
-    if (userId) putTextsAway(userId);
+    if (isCurrentUser(userId)) return;
+    // The stored form may be the next user's already.
+    if (userId) keepForm(userId);
     location.reload();
   });
 }

@@ -35,12 +35,16 @@ export function showWaitingTexts() {
   if (left.length < waiting.length) storage.set("waiting-texts", left);
 }
 
-/** Keeps texts for their user: in the form, or until they are here, have room for them, and no song is made of them. */
-export function keepTexts(userId: Id | undefined, texts: Partial<SongTexts> = {}, taskBatchId?: string) {
+function addWaiting(userId: Id | undefined, texts: Partial<SongTexts>, taskBatchId?: string) {
   if (!hasWords(texts)) return;
   // Such as the form from which these lyrics were written, which was put away meanwhile.
   const others = waitingTexts().filter((entry) => entry.userId !== userId || hasWords(entry.texts, texts));
   storage.set("waiting-texts", [{ userId, texts, taskBatchId }, ...others]);
+}
+
+/** Keeps texts for their user: in the form, or until they are here, have room for them, and no song is made of them. */
+export function keepTexts(userId: Id | undefined, texts: Partial<SongTexts> = {}, taskBatchId?: string) {
+  addWaiting(userId, texts, taskBatchId);
   showWaitingTexts();
 }
 
@@ -50,13 +54,15 @@ export function dropTexts(taskBatchId: string) {
   storage.set("waiting-texts", others);
 }
 
+/** Keeps what the form holds for a user who has left. */
+export function keepForm(userId: Id) {
+  for (const empty of emptyTextForms()) addWaiting(userId, inForm(empty));
+}
+
 /** Empties the form of a user who has left. */
 export function putTextsAway(userId: Id) {
   // A full phone has no room for a second copy.
   storage.remove("song-texts");
-  for (const empty of emptyTextForms()) {
-    const texts = inForm(empty);
-    Object.assign(musicCreateStore(), empty);
-    keepTexts(userId, texts);
-  }
+  keepForm(userId);
+  Object.assign(musicCreateStore(), ...emptyTextForms());
 }
