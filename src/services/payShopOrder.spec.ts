@@ -15,12 +15,14 @@ beforeEach(() => {
   vi.useFakeTimers();
   storage.remove("shopPayments");
   let count = 0;
-  vi.mocked(apiRequest).mockImplementation(async ({ url }) => {
-    if (url.endsWith("createOrder")) return { code: 200, payNo: `${count++}`, data: {} } as never;
-    const state = states[Number(url.split("/").at(-1))]!;
-    if (state === "unanswered") throw new Error("offline");
-    return { code: 200, data: { paymentStatus: statusCodes[state], outTradeNo: "T" } } as never;
-  });
+  vi.mocked(apiRequest)
+    .mockReset()
+    .mockImplementation(async ({ url }) => {
+      if (url.endsWith("createOrder")) return { code: 200, payNo: `${count++}`, data: {} } as never;
+      const state = states[Number(url.split("/").at(-1))]!;
+      if (state === "unanswered") throw new Error("offline");
+      return { code: 200, data: { paymentStatus: statusCodes[state], outTradeNo: "T" } } as never;
+    });
 });
 afterEach(() => void vi.useRealTimers());
 
@@ -63,4 +65,11 @@ test("an order whose money arrived unconfirmed isn't paid again", async () => {
   states = ["paid"];
   expect(await pay()).toBe(true);
   expect(request).toHaveBeenCalledOnce();
+});
+
+test("nothing is ordered once the user has left the mask while an earlier payment is asked about", async () => {
+  storage.set("shopPayments", [{ payType: "wxpay", paymentId: "0", orderId: 7 }]);
+  states = ["open"];
+  expect(await payShopOrder({ orderId: 7, payType: 2, payAmount: 9 }, () => false)).toBe(false);
+  expect(apiRequest).toHaveBeenCalledOnce();
 });

@@ -27,7 +27,7 @@ export async function payShopOrder({ orderId, payType, payAmount }: Bill, isWant
       stored().filter((payment) => payment.paymentId !== paymentId),
     );
   const request = { title: "购买商品", totalAmount: payAmount, orderNo: orderId, orderType: 1, isWanted, onOpening, onUnpaid } as const;
-  return (await openIfOnTop(() => startPayment(channel, request))) ?? false;
+  return (await openIfOnTop(() => isWanted() && startPayment(channel, request))) ?? false;
 }
 
 /** What has become of an order's money: "open" while some may still arrive, or nobody can tell. */
