@@ -106,8 +106,8 @@ export function useLottery(activityId: Id) {
   let shownUser = session.userId;
   /** Reloads if the user has changed. Call it only while the page is on top: the register page checks a new user in before it closes. */
   function followUser() {
-    // While the phone sleeps, the countdown's clock may stand still. A reply sets it.
-    if (countdown.running.value) void detail.refresh();
+    // While the phone sleeps, the countdown's clock may stand still. Any reply sets it.
+    if (countdown.running.value) getVenueActivity({ activityId }, { isSilent: true }).catch(() => undefined);
     if (shownUser === session.userId) return;
     shownUser = session.userId;
     codes.reset();
