@@ -1,5 +1,6 @@
 import type { Component } from "vue";
 import { showToast } from "./kit/dialogs";
+import { guardTopPage } from "./kit/pages";
 import { translate } from "./locale";
 import entryPage from "./pages/guide/guide.vue";
 import landingTab from "./pages/pure_music/pure_music.vue";
@@ -20,9 +21,11 @@ const load = async (path: string): Promise<Component> => firstPages[path] ?? loa
 /** The pages whose scripts the network has lost. */
 const lost = new Set<string>();
 
+/** Restarts the app if the server is in reach, and the user hasn't gone on to something else by the time it answers. */
 function restartOnline() {
+  const openIfOnTop = guardTopPage();
   void fetch(location.href, { cache: "no-store" }).then(
-    ({ ok }) => ok && location.reload(),
+    ({ ok }) => openIfOnTop(() => ok && location.reload()),
     () => undefined,
   );
 }
