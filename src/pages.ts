@@ -21,11 +21,17 @@ const load = async (path: string): Promise<Component> => firstPages[path] ?? loa
 /** The pages whose scripts the network has lost. */
 const lost = new Set<string>();
 
-/** Restarts the app if the server is in reach, and the user hasn't gone on to something else by the time it answers. */
+/** Whether a field of an open page holds text, which a restart would lose. */
+const holdsText = () =>
+  [...document.querySelectorAll<HTMLInputElement>("#screen :is(textarea, input:not([type=checkbox], [type=radio], [type=range]))")].some(
+    ({ value }) => value,
+  );
+
+/** Restarts the app if the server is in reach, and the user neither loses a text nor has gone on to something else by then. */
 function restartOnline() {
   const openIfOnTop = guardTopPage();
-  void fetch(location.href, { cache: "no-store" }).then(
-    ({ ok }) => openIfOnTop(() => ok && location.reload()),
+  void fetch(location.href, { cache: "no-store", signal: AbortSignal.timeout(2000) }).then(
+    ({ ok }) => openIfOnTop(() => ok && !holdsText() && location.reload()),
     () => undefined,
   );
 }
