@@ -1,6 +1,6 @@
 import type { MusicInfo } from "@api/songs";
 import { beforeEach, describe, expect, test, vi } from "vitest";
-import { type EffectScope, effectScope, nextTick } from "vue";
+import { type EffectScope, effectScope } from "vue";
 import { events } from "@/events";
 import { openPage } from "@/kit/pages";
 import { apiRequest } from "@/request";
@@ -142,34 +142,35 @@ describe("song texts, which may be paid for,", () => {
   test("reach the disk of a full phone, which has no room for a second copy", async () => {
     startApp();
     Object.assign(textsOf(7), written);
-    await nextTick();
     const write = localStorage.setItem.bind(localStorage);
     const full = vi.spyOn(localStorage, "setItem").mockImplementation((key, text) => {
-      if (localStorage.getItem("app:song-texts")) throw new DOMException("full", "QuotaExceededError");
+      const other = key === "app:song-texts" ? "app:waiting-texts" : "app:song-texts";
+      if (localStorage.getItem(other)?.includes("Home again")) throw new DOMException("full", "QuotaExceededError");
       write(key, text);
     });
     await logout();
-    full.mockRestore();
     expect(localStorage.getItem("app:waiting-texts")).toContain("Home again");
+    storage.set("user-id", 7);
+    full.mockRestore();
+    expect(localStorage.getItem("app:song-texts")).toContain("Home again");
   });
 
-  test("of both users are kept when another browser tab passes from one to the other", async () => {
-    const reload = vi.spyOn(location, "reload").mockImplementation(() => undefined);
+  test("outlast a session that has expired by the next start", () => {
     startApp();
     Object.assign(textsOf(7), written);
-    await nextTick();
+    startApp();
+    expireSession();
+    expect(textsOf(7)).toMatchObject(written);
+  });
+
+  test("of the next user stay theirs when a browser tab of the last one wakes, in which nothing was opened", () => {
+    const reload = vi.spyOn(location, "reload").mockImplementation(() => undefined);
+    startApp();
     localStorage.setItem("app:user-id", "8");
     localStorage.setItem("app:song-texts", '{"advancedName":"Away"}');
     dispatchEvent(new StorageEvent("storage"));
-    await nextTick();
     expect(reload).toHaveBeenCalled();
-    expect([storage.get("song-texts"), storage.get("waiting-texts")]).toMatchObject([
-      { advancedName: "Away" },
-      [
-        { userId: 7, texts: { professionalName: "Boats" } },
-        { userId: 7, texts: lyrics },
-      ],
-    ]);
+    expect([storage.get("song-texts"), storage.get("waiting-texts")]).toEqual([{ advancedName: "Away" }, ""]);
   });
 
   test("leave what was typed before the login alone, and come when there is room", async () => {

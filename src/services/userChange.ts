@@ -7,7 +7,7 @@ import { forgetCreations } from "@/store/creation";
 import { globalStore } from "@/store/global";
 import { onUserChange, sessionStore } from "@/store/session";
 import { resumeBatches } from "./creation/resumeBatches";
-import { keepForm, putTextsAway, showWaitingTexts } from "./creation/songTexts";
+import { putTextsAway, showWaitingTexts } from "./creation/songTexts";
 import { unloadTrack } from "./player/controls";
 import { keepIndex } from "./player/steps";
 import { beginTrackSelection, isFetchingEntry } from "./player/tracks";
@@ -48,11 +48,7 @@ export function separateUsers() {
 
   // Another browser tab has changed the user, so nothing that is open here is theirs.
   addEventListener("storage", () => {
-    const { userId } = session;
-    if (isCurrentUser(userId)) return;
-    // The stored form may be the next user's already.
-    if (userId) keepForm(userId);
-    location.reload();
+    if (!isCurrentUser(session.userId)) location.reload();
   });
 }
 

@@ -16,7 +16,7 @@ function waitingTexts() {
   return Array.isArray(stored) ? stored.filter((entry) => entry?.texts) : [];
 }
 
-const inForm = (texts: object) => pick(musicCreateStore(), Object.keys(texts) as (keyof SongTexts)[]);
+const keysOf = (texts: object) => Object.keys(texts) as (keyof SongTexts)[];
 
 /** Whether there are words, or some that `others` lack. */
 const hasWords = (texts: object, others: Record<string, unknown> = {}) =>
@@ -26,13 +26,17 @@ const hasWords = (texts: object, others: Record<string, unknown> = {}) =>
 export function showWaitingTexts() {
   const waiting = waitingTexts();
   const inProduction = storedBatches().map((batch) => batch.taskBatchId);
+  const shown: Partial<SongTexts> = {};
   const left = waiting.filter(({ userId, texts, taskBatchId }) => {
     if (!isCurrentUser(userId) || (taskBatchId && inProduction.includes(taskBatchId))) return true;
-    const isShown = !hasWords(inForm(texts));
-    if (isShown) Object.assign(musicCreateStore(), texts);
+    const isShown = !hasWords(pick({ ...musicCreateStore(), ...shown }, keysOf(texts)));
+    if (isShown) Object.assign(shown, texts);
     return !isShown;
   });
-  if (left.length < waiting.length) storage.set("waiting-texts", left);
+  if (left.length === waiting.length) return;
+  storage.set("waiting-texts", left);
+  // Last, since a full phone has no room for a second copy.
+  Object.assign(musicCreateStore(), shown);
 }
 
 function addWaiting(userId: Id | undefined, texts: Partial<SongTexts>, taskBatchId?: string) {
@@ -54,15 +58,11 @@ export function dropTexts(taskBatchId: string) {
   storage.set("waiting-texts", others);
 }
 
-/** Keeps what the form holds for a user who has left. */
-export function keepForm(userId: Id) {
-  for (const empty of emptyTextForms()) addWaiting(userId, inForm(empty));
-}
-
-/** Empties the form of a user who has left. */
+/** Empties the form of a user who has left, and keeps what is stored of it: after a start the store may not exist yet. */
 export function putTextsAway(userId: Id) {
+  const stored: Partial<SongTexts> = storage.get("song-texts") || {};
   // A full phone has no room for a second copy.
   storage.remove("song-texts");
-  keepForm(userId);
+  for (const empty of emptyTextForms()) addWaiting(userId, pick(stored, keysOf(empty)));
   Object.assign(musicCreateStore(), ...emptyTextForms());
 }

@@ -71,7 +71,8 @@ export const musicCreateStore = defineStore("musicCreate", () => {
       if (isEqual(texts, emptyTexts)) storage.remove("song-texts");
       else storage.set("song-texts", texts);
     },
-    { deep: true },
+    // At once: the end of a session keeps what is stored.
+    { deep: true, flush: "sync" },
   );
 
   onUserChange(() => {
