@@ -16,8 +16,6 @@ import { chargePoints, givePointsBack } from "./points";
 /** Where the ways of making a song differ once the service has finished. */
 export interface FinishOptions {
   skipsModeration?: boolean;
-  /** Saves the lyrics also when they got no timeline. */
-  keepsUntimedLyrics?: boolean;
   /** Tells the cover's painter the moods and styles besides the title. */
   describesCover?: boolean;
 }
@@ -58,7 +56,7 @@ async function timedLyrics(entry: SongTaskBatch, clip: SongClip): Promise<NewSon
   return timed ? { lyric: clip.prompt, lyricsTimeline: JSON.stringify(timed.lines), lyricsUrl: timed.lrcUrl } : {};
 }
 
-async function songOf(entry: SongTaskBatch, clip: SongClip, options: FinishOptions): Promise<NewSong> {
+async function songOf(entry: SongTaskBatch, clip: SongClip): Promise<NewSong> {
   return {
     songType: entry.songType,
     title: clip.title,
@@ -69,7 +67,7 @@ async function songOf(entry: SongTaskBatch, clip: SongClip, options: FinishOptio
     coverUrl: clip.cld2ImageUrl,
     status: 20,
     clipId: clip.clipId,
-    ...(options.keepsUntimedLyrics && { lyric: clip.prompt }),
+    ...(entry.keepsUntimedLyrics && { lyric: clip.prompt }),
     ...(await timedLyrics(entry, clip)),
   };
 }
@@ -112,7 +110,7 @@ export async function finishBatch(entry: SongTaskBatch, reply: SongServiceReply<
   if (failure) return fail(entry, failure);
 
   const songs: NewSong[] = [];
-  for (const clip of unsavedClips(entry)) songs.push(await songOf(entry, clip, options));
+  for (const clip of unsavedClips(entry)) songs.push(await songOf(entry, clip));
   // The entry stays until the charge is answered too: without it the balance would be read from the server too early.
   const [ownCovers] = await Promise.all([Promise.all(songs.map((song) => coverAndSave(entry, song, options))), chargeOnce(entry)]);
   if (!isWanted(entry) || unsavedClips(entry).length > 0) return;

@@ -168,6 +168,15 @@ describe("a restart", () => {
     expect(app.store.advancedGeneratedLyrics).toBe(expected.words);
   });
 
+  test("saves own lyrics also when their timing fails", async () => {
+    app.store.$patch({ advancedName: "Home", advancedGeneratedLyrics: "Home again" });
+    await order({ kind: "advanced" });
+    await restart();
+    line.network = on("timing", lost);
+    await expectEnd(2);
+    expect(await songsOf(user)).toMatchObject([{ lyric: "Home again" }, { lyric: "Home again" }]);
+  });
+
   test("refunds the batch that fails and charges the other", async () => {
     await order({ ...simple, content: "A song about “gambling all night”." });
     await order();

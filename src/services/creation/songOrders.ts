@@ -14,7 +14,7 @@ export type SongVariant =
 type Store = ReturnType<typeof musicCreateStore>;
 
 /** All that differs between the ways of ordering a song. */
-interface SongOrder extends Pick<SongTaskBatch, "songType" | "selectedTags"> {
+interface SongOrder extends Pick<SongTaskBatch, "songType" | "selectedTags" | "keepsUntimedLyrics"> {
   name: string;
   modelIndex: number;
   body: Omit<GenerateBody, "mvVersion">;
@@ -45,7 +45,8 @@ function advancedOrder(store: Store): SongOrder {
     modelIndex: store.advancedTempSelectedModel,
     selectedTags: theme && { style: [theme.style], mood: [theme.mood] },
     body: { inputType: 20, title: store.advancedName, prompt: store.advancedGeneratedLyrics, makeInstrumental: false, tags: theme?.style },
-    options: { keepsUntimedLyrics: true },
+    keepsUntimedLyrics: true,
+    options: {},
     reset: { advancedName: "", advancedInspiration: "", advancedGeneratedLyrics: "", advancedHasGenerated: false, currentStep: 1 },
     inputs: pick(store, Object.keys(emptyAdvancedTexts()) as (keyof SongTexts)[]),
   };
@@ -89,7 +90,8 @@ function professionalOrder(store: Store): SongOrder {
       makeInstrumental: false,
       url: store.continueClipUrl || undefined,
     },
-    options: { keepsUntimedLyrics: true },
+    keepsUntimedLyrics: true,
+    options: {},
     inputs: pick(store, ["professionalName", "professionalGeneratedLyrics"]),
     reset: { ...base.reset, professionalGeneratedLyrics: "", professionalSelectedLanguage: null, professionalCurrentStep: 0 },
   };

@@ -34,7 +34,7 @@ export async function submitSong(variant: SongVariant): Promise<boolean> {
   const store = musicCreateStore();
   const openIfOnTop = guardTopPage();
   if (store.generating || !ensureMayOrder()) return false;
-  const { body, name, credits, description, songType, selectedTags, options, reset, inputs } = songOrderOf(variant);
+  const { body, name, credits, description, songType, selectedTags, keepsUntimedLyrics, options, reset, inputs } = songOrderOf(variant);
   const taken = takePoints(credits);
   if (!taken) return false;
 
@@ -53,7 +53,7 @@ export async function submitSong(variant: SongVariant): Promise<boolean> {
   }
 
   const title = `${translate("other.songInProduction")}-${name}`;
-  const own = { ...taken, title, description, songType, selectedTags, makeInstrumental: body.makeInstrumental };
+  const own = { ...taken, title, description, songType, selectedTags, keepsUntimedLyrics, makeInstrumental: body.makeInstrumental };
   startBatch({ taskBatchId: accepted.taskBatchId, items: accepted.items ?? [], ...own }, options);
   keepTexts(taken.userId, inputs, accepted.taskBatchId);
   showToast(translate("other.songGeneratingQueue"));

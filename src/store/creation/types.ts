@@ -17,6 +17,8 @@ export interface SongTaskBatch {
   /** 0 simple, 1 advanced, 2 professional. */
   songType: 0 | 1 | 2;
   selectedTags?: TagSelection;
+  /** Saves the lyrics also when they got no timeline. */
+  keepsUntimedLyrics?: boolean;
   /** Who ordered it. */
   userId?: Id;
   /** Set just before the charge is sent: the server can't tell a repeat. */
