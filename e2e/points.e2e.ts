@@ -103,8 +103,8 @@ for (const [index, { platform, country, method, price, sheet }] of (
 
 for (const [index, [platform, country, call, toast]] of (
   [
-    ["android", "CN", "/pay/wx/status/", "Payment verification failed"],
-    ["android", "US", "/paypal/captureOrder", "Payment verification failed"],
+    ["android", "CN", "/pay/wx/status/", "You have paid. Your points will follow."],
+    ["android", "US", "/paypal/captureOrder", "You have paid. Your points will follow."],
     ["android", "CN", "/pay/addPoints", "You have paid. Your points will follow."],
     ["ios", "CN", "/pay/iap/verifyReceipt", "You have paid. Your points will follow."],
     ["ios", "CN", "/pay/addPoints", "You have paid. Your points will follow."],
@@ -127,6 +127,28 @@ for (const [index, [platform, country, call, toast]] of (
     expect(await serverBalance(phone)).toBe(400);
   });
 }
+
+test("points that arrive on their page while the payment is still being confirmed come once", async ({ phone, page }) => {
+  await phone.start({ user: "13800001226" });
+  await phone.open(`/${pointsPage}`);
+  await button(phone, "Top Up").click();
+  let confirm = () => {};
+  const isLate = new Promise<void>((resolve) => (confirm = resolve));
+  await page.route("**/pay/wx/status/*", (route) => isLate.then(() => route.continue()), { times: 1 });
+  let credits = 0;
+  page.on("request", (request) => (credits += Number(request.url().endsWith("/pay/addPoints"))));
+  await buy(phone, "Pay");
+  await expect(button(phone, "Pay")).toHaveCount(0);
+  // The first press ends the mask.
+  await phone.systemBack();
+  await phone.systemBack();
+  await expect(phone.toast()).toHaveText("Top-up successful");
+  const confirmed = page.waitForResponse("**/pay/wx/status/*");
+  confirm();
+  await confirmed;
+  await expectBalance(phone, 400);
+  expect(credits).toBe(1);
+});
 
 test("points that are paid for while the phone has closed the app arrive after the restart", async ({ phone, page }) => {
   await phone.start({ user: "13800001225" });

@@ -7,7 +7,7 @@ import { apiRequest } from "@/request";
 import type { RequestOptions } from "@/request/types";
 import { startPayment } from "./payment";
 
-vi.mock("@/request", () => ({ apiRequest: vi.fn() }));
+vi.mock("@/request", () => ({ apiRequest: vi.fn(), isRefusal: ({ message }: Error) => message === "refused" }));
 
 const order = { title: "Earphones", totalAmount: 99, orderNo: 7, isWanted: () => true };
 const created = {
@@ -37,7 +37,7 @@ afterEach(() => {
 });
 
 /** Runs one payment whose server answers the confirmations with these bodies, the last one again and again. */
-async function run(payType: PaymentProvider, confirmations: (object | Error)[], sheet: () => Promise<object>) {
+async function run(payType: PaymentProvider, confirmations: (object | Error)[], sheet: () => Promise<object>, isForPoints = false) {
   const waiting = [...confirmations];
   vi.mocked(apiRequest)
     .mockReset()
@@ -51,9 +51,10 @@ async function run(payType: PaymentProvider, confirmations: (object | Error)[], 
   paymentSheet.install({ request });
   const onPaid = vi.fn();
   const kept = new Set<string>();
+  const onUnconfirmed = isForPoints ? () => toasts.push("unconfirmed") : undefined;
   const result = startPayment(
     payType,
-    { ...order, onOpening: ({ paymentId }) => kept.add(paymentId), onUnpaid: ({ paymentId }) => kept.delete(paymentId) },
+    { ...order, onOpening: ({ paymentId }) => kept.add(paymentId), onUnpaid: ({ paymentId }) => kept.delete(paymentId), onUnconfirmed },
     onPaid,
   );
   await vi.runAllTimersAsync();
@@ -86,6 +87,18 @@ test.each([
   expect(result.onPaid.mock.calls).toEqual(result.paid ? [["T1"]] : []);
   // Only an unpaid one is forgotten.
   expect(result.kept).toEqual(sheet === cancels ? [] : [payType === "paypal" ? "P1" : "T1"]);
+});
+
+test.each([
+  ["wxpay", "never confirmed", open, true],
+  ["alipay", "not answered", new Error("offline"), true],
+  ["alipay", "closed", { paymentStatus: 30 }, false],
+  ["paypal", "not answered", new Error("offline"), true],
+  ["paypal", "refused", new Error("refused"), false],
+  ["paypal", "not captured", { status: "PENDING" }, false],
+] as const)("%s, %s: may the points still follow?", async (payType, _, confirmation, mayFollow) => {
+  await run(payType, [confirmation], agrees, true);
+  expect(toasts.at(-1)).toBe(mayFollow ? "unconfirmed" : translate("other.payResultVerifyFail"));
 });
 
 test.each([

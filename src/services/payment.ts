@@ -5,6 +5,7 @@ import { guardTopPage } from "@/kit/pages";
 import { type PaymentProvider, type StartedPayment, paymentSheet } from "@/kit/payment";
 import { isIOS } from "@/kit/system";
 import { translate } from "@/locale";
+import { isRefusal } from "@/request";
 import { capturePaypalOrder, createAlipayOrder, createPaypalOrder, createWxOrder, getAlipayStatus, getWxStatus } from "@/request/payment";
 import { settings } from "@/settings";
 import { parseJson } from "@/utils/parseJson";
@@ -18,6 +19,8 @@ interface PaymentRequest extends Partial<PaymentOrder> {
   onOpening?: (payment: StartedPayment) => void;
   /** The sheet was cancelled or has failed, so nothing was paid. */
   onUnpaid?: (payment: StartedPayment) => void;
+  /** The sheet has succeeded, but nobody can tell whether the money has arrived. Without it, the user is told that the payment has failed. */
+  onUnconfirmed?: (payment: StartedPayment) => void;
 }
 
 /** Called with the trade number of a confirmed payment. */
@@ -98,23 +101,26 @@ async function openPaymentSheet({ openSheet, payment }: Checkout, request: Payme
     return false;
   }
   const paymentId = payment.payType === "paypal" ? paypalOrderIdIn(answer.rawdata) : payment.paymentId;
-  const outTradeNo = paymentId && (await pollPaymentStatus({ ...payment, paymentId }));
-  if (!outTradeNo) {
-    showToast(translate("other.payResultVerifyFail"));
-    return false;
+  const status = paymentId ? await pollPaymentStatus({ ...payment, paymentId }) : undefined;
+  if (status?.state === "paid") {
+    onPaid?.(status.outTradeNo);
+    return true;
   }
-  onPaid?.(outTradeNo);
-  return true;
+  if (!status && request.onUnconfirmed) request.onUnconfirmed(payment);
+  else showToast(translate("other.payResultVerifyFail"));
+  return false;
 }
 
 const paypalOrderIdIn = (rawdata = "") => parseJson<{ orderId?: string }>(rawdata)?.orderId;
 
-/** Polls until the server confirms the payment; PayPal's is captured once. Returns the trade number, or undefined. */
-async function pollPaymentStatus(payment: StartedPayment): Promise<string | undefined> {
+/** Polls until the payment is paid or closed; PayPal's is captured once. Returns undefined when nobody can tell. */
+async function pollPaymentStatus(payment: StartedPayment): Promise<PaymentState | undefined> {
+  const isPaypal = payment.payType === "paypal";
   for (let query = 0; query < mostQueries; query += 1) {
-    const status = await checkPayment(payment).catch(() => undefined);
-    if (status?.state === "paid") return status.outTradeNo;
-    if (status?.state !== "open" || payment.payType === "paypal") return undefined;
+    const status = await checkPayment(payment).catch((reason) =>
+      isPaypal && isRefusal(reason) ? ({ state: "closed" } as const) : undefined,
+    );
+    if (status?.state !== "open" || isPaypal) return status;
     await delay(queryPause);
   }
   showToast(translate("other.payStatusQueryTimeout"));

@@ -65,6 +65,9 @@ async function send(recharge: PendingRecharge): Promise<boolean> {
   }
 }
 
+/** False once the points have come, or never will. Another page or browser tab may have seen to that, and told the user. */
+export const isPending = (recharge: PendingRecharge) => others(recharge).length < stored().length;
+
 export function keepRecharge(recharge: PendingRecharge) {
   storage.set("pendingRecharges", [...others(recharge), recharge]);
 }

@@ -13,7 +13,7 @@ import { startPayment } from "@/services/payment";
 import { type PendingRecharge, storage } from "@/storage";
 import { onUserChange } from "@/store/session";
 import { userStore } from "@/store/user";
-import { creditRecharge, forgetRecharge, keepRecharge, resendPendingRecharges } from "../../parts/pendingRecharges";
+import { creditRecharge, forgetRecharge, isPending, keepRecharge, resendPendingRecharges } from "../../parts/pendingRecharges";
 import { type PointPackage, foldSpecs, formatPrice, priceOf } from "./packages";
 
 /** Undefined when no payment is confirmed; the reason has been shown then. */
@@ -64,8 +64,13 @@ export function useRecharge() {
       keepRecharge({ ...claim, proof: payment });
     }
     const onUnpaid = (payment: StartedPayment) => forgetRecharge({ ...claim, proof: payment });
-    const order = { title, totalAmount, orderType: pointsOrder, isWanted, onOpening, onUnpaid } as const;
-    await startPayment(payType.value, order, (outTradeNo) => (proof = { ...started, outTradeNo }));
+    // Not that the payment has failed: whoever tries again pays twice.
+    const onUnconfirmed = (payment: StartedPayment) =>
+      isPending({ ...claim, proof: payment }) && showToast(translate("other.pointsWillFollow"));
+    const order = { title, totalAmount, orderType: pointsOrder, isWanted, onOpening, onUnpaid, onUnconfirmed } as const;
+    await startPayment(payType.value, order, (outTradeNo) => {
+      if (isPending({ ...claim, proof: started })) proof = { ...started, outTradeNo };
+    });
     return proof;
   }
 
