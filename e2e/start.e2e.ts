@@ -140,15 +140,20 @@ test("a start whose next page can't be loaded offers to try again", async ({ pho
   await phone.shows(guide);
 });
 
-test("a page whose script was lost says so, and a further tap restarts the app to load it", async ({ phone, page }) => {
+test("a page whose script was lost says so, and further taps ask once whether to restart the app", async ({ phone, page }) => {
   const about = "pages/about/about";
   phone.expectError(/about|ERR_FAILED/);
   await page.route(/about-.*\.js/, (route) => route.abort());
   await phone.start();
   await phone.open(`/${about}`);
   await expect(phone.toast()).toContainText(/network/i);
-  const restart = page.waitForEvent("load");
+  const question = page.getByRole("alertdialog", { name: "This page can't be loaded. Restart the app?" });
+  for (let tap = 0; tap < 3; tap += 1) await phone.open(`/${about}`);
+  await question.getByRole("button", { name: "Cancel" }).click();
+  await expect(question).toHaveCount(0);
   await phone.open(`/${about}`);
+  const restart = page.waitForEvent("load");
+  await question.getByRole("button", { name: "Confirm" }).click();
   await restart;
   await page.unroute(/about-.*\.js/);
   await phone.shows("pages/pure_music/pure_music");

@@ -2,6 +2,7 @@ import type { Component } from "vue";
 import { showToast } from "./kit/dialogs";
 import { guardTopPage } from "./kit/pages";
 import { translate } from "./locale";
+import { askToConfirm } from "./locale/modals";
 import entryPage from "./pages/guide/guide.vue";
 import landingTab from "./pages/pure_music/pure_music.vue";
 
@@ -21,19 +22,19 @@ const load = async (path: string): Promise<Component> => firstPages[path] ?? loa
 /** The pages whose scripts the network has lost. */
 const lost = new Set<string>();
 
-/** Whether a field of an open page holds text, which a restart would lose. */
-const holdsText = () =>
-  [...document.querySelectorAll<HTMLInputElement>("#screen :is(textarea, input:not([type=checkbox], [type=radio], [type=range]))")].some(
-    ({ value }) => value,
-  );
+let isAsking = false;
 
-/** Restarts the app if the server is in reach, and the user neither loses a text nor has gone on to something else by then. */
-function restartOnline() {
+/** Offers to restart the app, if the server is in reach and the user hasn't gone on to something else by then. */
+async function offerRestart() {
   const openIfOnTop = guardTopPage();
-  void fetch(location.href, { cache: "no-store", signal: AbortSignal.timeout(2000) }).then(
-    ({ ok }) => openIfOnTop(() => ok && !holdsText() && location.reload()),
-    () => undefined,
+  const isOnline = await fetch(location.href, { cache: "no-store", signal: AbortSignal.timeout(2000) }).then(
+    ({ ok }) => ok,
+    () => false,
   );
+  if (!isOnline || isAsking) return;
+  isAsking = true;
+  if (await openIfOnTop(() => askToConfirm({ content: translate("other.pageNeedsRestart") }))) location.reload();
+  isAsking = false;
 }
 
 export async function loadPage(path: string): Promise<Component> {
@@ -42,7 +43,7 @@ export async function loadPage(path: string): Promise<Component> {
   } catch (error) {
     showToast(translate("other.networkUnstable"));
     // Until the app restarts, Firefox and Safari never ask again for a script that was lost.
-    if (lost.has(path)) restartOnline();
+    if (lost.has(path)) void offerRestart();
     lost.add(path);
     throw error;
   }

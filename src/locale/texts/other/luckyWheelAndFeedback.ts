@@ -27,6 +27,7 @@ export const luckyWheelAndFeedback = {
     "没有收到回复，请先确认是否已成功，再决定是否重试",
   ],
   networkUnstable: ["Network unstable. Please check and retry.", "网络不太稳定，请检查网络后重试"],
+  pageNeedsRestart: ["This page can't be loaded. Restart the app?", "无法加载此页面，要重启应用吗？"],
 
   points: ["points", "积分"],
   clickToLogin: ["Tap to Log In", "点击登录"],
