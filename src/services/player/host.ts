@@ -12,7 +12,7 @@ import { changePreference, reportPlay } from "./listeningReports";
 import { musicSource } from "./musicSource";
 import { phonePlayer } from "./phonePlayer";
 import { createPositionPoll } from "./positionPoll";
-import { keepIndex } from "./steps";
+import { isEntryDue, keepIndex } from "./steps";
 import { startNextTrack } from "./trackEnd";
 import { createTrackLoader } from "./trackLoader";
 import { beginTrackSelection, hasEntryGone, isFetchingEntry, playCloudMusic } from "./tracks";
@@ -131,7 +131,7 @@ function runHost() {
     takeAudioFocus(source);
     // It starts when it has come.
     if (isFetchingEntry()) return;
-    if (hasEntryGone()) beginTrackSelection();
+    if (hasEntryGone() || isEntryDue()) beginTrackSelection();
     if (loader.isLoading()) {
       loader.setPlayStart(true);
     } else if (loadedUrl && loadedUrl === store.musicUrl) {
@@ -158,7 +158,7 @@ function runHost() {
   function toPause() {
     poll.stop();
     player.pause();
-    if (isFetchingEntry() || hasEntryGone()) return;
+    if (isFetchingEntry() || hasEntryGone() || isEntryDue()) return;
     // A song that a page is fetching must neither open nor start now.
     beginTrackSelection();
     if (loader.isLoading()) loader.setPlayStart(false);
@@ -173,6 +173,7 @@ function runHost() {
   }
 
   function seekTo(position: number) {
+    if (isEntryDue()) beginTrackSelection();
     player.seek(position);
     // A restored track that isn't loaded yet will start at this position.
     const url = loadedUrl ? store.schedule.url : store.musicUrl;

@@ -147,7 +147,9 @@ test.each<[missing: MusicInfo, mode: PlayMode, left: "next" | "end", then: "next
   [{ fileId: 13, isCloudMusic: true }, playModes.loop, "end", "next"],
 ])("the music goes on after %o, which can't start: mode %i, %s, then %s", async (missing, mode, left, then) => {
   let { player, store } = await playList(playModes.loop, 0);
-  store.setMusicListData([song(1), missing, song(3)]);
+  // One that no other test has deleted.
+  store.setMusicInfo(song(4));
+  store.setMusicListData([song(4), missing, song(3)]);
   if (left === "end") player.finish();
   else void stepTrack("next");
   await advance(100);
@@ -159,15 +161,71 @@ test.each<[missing: MusicInfo, mode: PlayMode, left: "next" | "end", then: "next
   expect(player.loads).toEqual(["/3.mp3"]);
 });
 
+const loseAnswer = () => vi.mocked(apiRequest).mockRejectedValueOnce(new Error("no network"));
+
+test.each(["next", "end"] as const)("%s: a queued song that the network loses comes with the next try, and so does a row", async (step) => {
+  const { player, store } = await playList(playModes.loop, 0);
+  store.setMusicInfo(song(7));
+  store.musicQueue.push(song(8));
+  for (const url of ["/8.mp3", "/2.mp3"]) {
+    player.commands = [];
+    loseAnswer();
+    if (step === "end") player.finish();
+    else void stepTrack("next");
+    await advance(300);
+    expect([player.loads, storage.get("musicIndex")]).toEqual([[], 0]);
+    await stepTrack("next");
+    await advance(300);
+    expect(player.loads).toEqual([url]);
+  }
+});
+
+test("further taps on next while the network is away don't move the list", async () => {
+  const { store } = await playList(playModes.loop, 0);
+  store.setMusicInfo(song(7));
+  vi.mocked(apiRequest).mockImplementationOnce(() => new Promise(() => undefined));
+  void stepTrack("next");
+  loseAnswer();
+  await stepTrack("next");
+  expect(storage.get("musicIndex")).toBe(0);
+});
+
+async function pressPlayInVain() {
+  loseAnswer();
+  pressMediaKey("play");
+  await advance(300);
+}
+
+test.each<[what: string, mode: PlayMode, before: () => unknown, loads: string[]]>([
+  ["tries it again, as often as it takes", playModes.loop, pressPlayInVain, ["/2.mp3"]],
+  ["tries the same one in shuffle", playModes.shuffle, () => vi.spyOn(Math, "random").mockReturnValue(0.9), ["/2.mp3"]],
+  ["tries it again after a pause", playModes.loop, pauseMusic, ["/2.mp3"]],
+  ["resumes the ended song after a seek", playModes.loop, () => events.emit("seekTo", 30_000), []],
+  ["resumes the ended song after a lost next", playModes.loop, () => (loseAnswer(), stepTrack("next")), []],
+])("when the network has lost what was due at a track's end, play %s", async (_, mode, before, loads) => {
+  vi.spyOn(Math, "random").mockReturnValue(0.5);
+  const { player, store } = await playList(mode, 0);
+  store.setMusicUrl("/1.mp3");
+  startTrack();
+  await advance(100);
+  player.commands = [];
+  loseAnswer();
+  player.finish();
+  await advance(300);
+  await before();
+  pressMediaKey("play");
+  await advance(300);
+  expect([player.loads, player.commands.at(-1), store.playState]).toEqual([loads, "play", true]);
+});
+
 test("a song that only the network has lost isn't passed over: next tries it again, and play resumes the loaded one", async () => {
   const { player, store } = await playList(playModes.loop, 0);
-  const lose = () => vi.mocked(apiRequest).mockRejectedValueOnce(new Error("no network"));
-  lose();
+  loseAnswer();
   await stepTrack("next");
   await stepTrack("next");
   expect(player.loads).toEqual(["/2.mp3"]);
   await advance(300);
-  lose();
+  loseAnswer();
   await stepTrack("next");
   pressMediaKey("play");
   await advance(300);

@@ -4,7 +4,7 @@ import type { MusicInfo } from "@api/songs";
 import { type PlayMode, identityOf, playModes } from "@/store/music";
 import { type Direction, leaveTrack, resumeMusic } from "./controls";
 import { feedStep, showRow } from "./feed";
-import { type NameArtist, hasEntryGone, startEntry } from "./tracks";
+import { type NameArtist, beginTrackSelection, hasEntryGone, isFetchingEntry, startEntry } from "./tracks";
 
 /** The index of the row that follows, or precedes, another one in a play mode. */
 export function stepIndex(mode: PlayMode, index: number, length: number, direction: Direction = "next"): number {
@@ -57,10 +57,11 @@ export function currentMode(): PlayMode {
   return (isDeleted || hasEntryGone()) && musicListtype === playModes.repeatOne ? playModes.loop : musicListtype;
 }
 
-/** Moves on in the list by the play mode, and stores the new index. */
-function stepList(mode: PlayMode, direction: Direction): MusicInfo | undefined {
+/** Moves on in the list to `entry`, or by the play mode, and stores the new index. */
+function stepList(mode: PlayMode, direction: Direction, entry?: MusicInfo): MusicInfo | undefined {
   const list = globalStore().musicListData;
-  const index = stepIndex(mode, currentIndex(), list.length, direction);
+  const row = entry ? list.indexOf(entry) : -1;
+  const index = row < 0 ? stepIndex(mode, currentIndex(), list.length, direction) : row;
   if (mode !== playModes.repeatOne) storage.set("musicIndex", index);
   return list[index];
 }
@@ -73,30 +74,65 @@ export async function stepTrack(direction: Direction) {
     if (row !== undefined) showRow(row);
     return;
   }
-  // Asked first, since `leaveTrack` ends an earlier failure.
+  // Asked first, since `leaveTrack` ends an earlier failure, and an earlier step.
   const mode = currentMode();
+  noteStart();
   leaveTrack(direction);
   await startFollowing(mode, direction);
 }
 
-/** A "Play" button or key. If the track that was due couldn't start, the music goes on after it. */
+let dueEntry: MusicInfo | undefined;
+let isLatestDue = () => false;
+
+/** The network has lost what was due at a track's end, and nothing has been selected since. */
+export const isEntryDue = () => isLatestDue();
+
+/** Starts what is due at a track's end. If the network loses it, "Play" tries it again. */
+export async function startDue(nameArtist?: NameArtist, entry?: MusicInfo) {
+  const { musicInfo } = globalStore();
+  noteStart();
+  const lost = await startFollowing(currentMode(), "next", nameArtist, entry);
+  // The same track again needs no network.
+  if (!lost || identityOf(lost) === identityOf(musicInfo)) return;
+  dueEntry = lost;
+  isLatestDue = beginTrackSelection();
+}
+
+/** A "Play" button or key. If the track that was due has gone, the music goes on after it. */
 export function play() {
   const { isHomePlay, musicListtype } = globalStore();
-  if (hasEntryGone() && !isHomePlay && musicListtype !== playModes.repeatOne) void stepTrack("next");
+  if (isEntryDue() && !isHomePlay) {
+    leaveTrack("next");
+    void startDue(undefined, dueEntry);
+  } else if (hasEntryGone() && !isHomePlay && musicListtype !== playModes.repeatOne) void stepTrack("next");
   else resumeMusic();
 }
 
 let stepCount = 0;
 
-/** Starts the queue's head, else the list's next or previous row; "previous" ignores the queue. */
-export async function startFollowing(mode: PlayMode, direction: Direction, nameArtist?: NameArtist) {
+/** Where the steps began whose track hasn't come yet. If the network fails, the next try starts there too. */
+let start = { index: 0, queuedTrack };
+
+function noteStart() {
+  if (!isFetchingEntry()) start = { index: currentIndex(), queuedTrack };
+}
+
+/**
+ * Starts the queue's head, else `entry` or the list's next or previous row; "previous" ignores the queue.
+ * Returns what the network has lost.
+ */
+async function startFollowing(mode: PlayMode, direction: Direction, nameArtist?: NameArtist, entry?: MusicInfo) {
   const queue = globalStore().musicQueue;
   const queued = direction === "next" ? queue.shift() : undefined;
   const step = (stepCount += 1);
   if (queued) queuedTrack = identityOf(queued);
-  const outcome = await startEntry(queued ?? stepList(mode, direction), nameArtist);
-  // The next try starts where this one did.
-  if (outcome === "unreachable") keepIndex();
+  const following = queued ?? stepList(mode, direction, entry);
+  const outcome = await startEntry(following, nameArtist);
+  const isLost = outcome === "unreachable";
   // A further step skips it on purpose. A tap on another song only puts it off.
-  if (queued && outcome === "cancelled" && step === stepCount) queue.unshift(queued);
+  if (queued && (isLost || (outcome === "cancelled" && step === stepCount))) queue.unshift(queued);
+  if (!isLost) return undefined;
+  storage.set("musicIndex", start.index);
+  queuedTrack = start.queuedTrack;
+  return following;
 }

@@ -3,7 +3,7 @@ import { globalStore } from "@/store/global";
 import { kindOf, playModes } from "@/store/music";
 import { goOnInFeed } from "./feed";
 import { reportRepeat } from "./listeningReports";
-import { currentMode, startFollowing } from "./steps";
+import { currentMode, startDue } from "./steps";
 import { type NameArtist, startEntry } from "./tracks";
 
 /** On auto-advance, a local file's artist tag is shown unchanged. */
@@ -20,6 +20,6 @@ export async function startNextTrack() {
     reportRepeat(musicInfo.songId);
     await startEntry(musicInfo, unchangedArtist);
   } else {
-    await startFollowing(currentMode(), "next", unchangedArtist);
+    await startDue(unchangedArtist);
   }
 }
