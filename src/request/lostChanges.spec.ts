@@ -22,7 +22,7 @@ import { addFollow, addFollowProject } from "./news";
 import { createPlaylist, deletePlaylist } from "./playlists";
 import { publishFeed, toggleFeedLike } from "./posts";
 import { sendEmailCode, sendSmsCode } from "./session";
-import { createShopOrder } from "./shopOrders";
+import { createShopOrder, updateShopOrder } from "./shopOrders";
 import { addCustomPreset, switchDeviceSong, unbindDevice } from "./speaker";
 import { deleteMyVideo, generateVideo, saveMyVideo, toggleMvCollect } from "./videos";
 
@@ -227,6 +227,11 @@ test("an event that has ended meanwhile proves no check-in", async () => {
     return answer({ code: 200, data: { stages: [{ status: 1 }] } });
   };
   expect(isOutcomeUnknown(await settled(getVenueCode(1).catch((reason: unknown) => reason)))).toBe(true);
+});
+
+test("an order that doesn't name its address proves no change of it", async () => {
+  line.network = ({ name }) => (name === "order" ? lost() : answer({ code: 200, data: { orderId: 2 } }));
+  expect(await settled(updateShopOrder({ orderId: 2, addressId: 1 }).catch(isOutcomeUnknown))).toBe(true);
 });
 
 test("somebody else's comment isn't taken for the user's own", async () => {

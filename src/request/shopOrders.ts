@@ -17,7 +17,11 @@ export function createShopOrder(order: NewShopOrder) {
 
 export const updateShopOrder = (change: InputOf<typeof shopOrderApi.updateShopOrder>) =>
   calls.updateShopOrder(change, {
-    findOut: async () => showsSent((await getShopOrder({ orderId: change.orderId }, look)).data, change),
+    async findOut() {
+      const { data } = await getShopOrder({ orderId: change.orderId }, look);
+      if ("addressId" in change && !data.addressId) throw new Error("The order doesn't name its address");
+      return showsSent(data, change);
+    },
   });
 
 export const cancelShopOrder = (orderId: Id) =>

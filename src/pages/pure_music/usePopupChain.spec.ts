@@ -81,6 +81,26 @@ test("answers that come when the user has left the tab show their popup at the n
   expect(chain.shown.value).toBeUndefined();
 });
 
+test.each([
+  ["succeeds", { rows: [] }],
+  ["fails", undefined],
+])("an invitation that is copied during a slow start is found on the way back, when the start %s", async (_, answer) => {
+  vi.spyOn(console, "warn").mockReturnValue();
+  vi.mocked(getNotices).mockImplementation(async () => {
+    await new Promise((resolve) => setTimeout(resolve, 5000));
+    return answer as never;
+  });
+  const chain = usePopupChain(atOnce);
+  void chain.start();
+  await vi.advanceTimersByTimeAsync(1000);
+  copied = "VornelMusic 【参与活动】EF56//";
+  void chain.revisit();
+  await vi.advanceTimersByTimeAsync(1000);
+  expect(chain.shown.value).toBeUndefined();
+  await vi.advanceTimersByTimeAsync(5000);
+  expect([chain.shown.value, chain.inviteCode.value]).toEqual(["invite", "EF56"]);
+});
+
 test("a refused request ends the chain for this start", async () => {
   vi.spyOn(console, "warn").mockImplementation(() => undefined);
   vi.mocked(getNotices).mockRejectedValue({ code: 500 });

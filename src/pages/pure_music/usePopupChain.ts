@@ -18,7 +18,7 @@ const order: Popup[] = ["update", "notice", "invite", "server"];
 export function usePopupChain(openIfOnTop: OpenIfOnTop) {
   const shown = ref<Popup>();
   /** Nothing shows before the start knows what there is. */
-  let isReady = false;
+  let started = Promise.resolve();
   /** Where the order goes on; undefined when nothing waits. */
   let waiting: Popup | undefined;
   const notices = shallowRef<Notice[]>([]);
@@ -47,7 +47,7 @@ export function usePopupChain(openIfOnTop: OpenIfOnTop) {
     inviteCode.value = (await checkClipboardInvite()) ?? "";
   }
 
-  async function start() {
+  async function load() {
     try {
       await lookForInvite();
       if (userStore().userIpCountry === "CN") {
@@ -58,19 +58,20 @@ export function usePopupChain(openIfOnTop: OpenIfOnTop) {
       notices.value = (await getNotices()).rows ?? [];
     } catch (error) {
       console.warn("[landing] no popups at this start", error);
-      isReady = true;
       return;
     }
     const version = await newerVersion();
-    isReady = true;
     if (version) updatePopup.value = updateNotice(version);
     goOnWith("update");
   }
 
+  const start = () => (started = load());
+
   /** A later visit of the tab may find an invitation that was copied meanwhile. */
   async function revisit() {
-    if (!isReady || shown.value) return;
+    if (shown.value) return;
     await lookForInvite();
+    await started;
     if (inviteCode.value && !shown.value) waiting ??= "invite";
     showWaiting();
   }

@@ -1,6 +1,7 @@
 import type { ImageJobBody, ImageJobReply } from "@api/imageJobs";
 import { showToast } from "@/kit/dialogs";
 import { type MessageKey, translate } from "@/locale";
+import { serverNow } from "@/locale/serverClock";
 import { settings } from "@/settings";
 import { callOutside } from "../outside";
 import { imageApiAuthorization } from "./signature";
@@ -31,7 +32,7 @@ const errorTexts = new Map<string | undefined, MessageKey>([
 /** Resolves with null when the service answers with an error, and with undefined when it doesn't answer. Both show a toast. */
 async function imageApiRequest(action: string, body: object): Promise<ImageJobReply | null | undefined> {
   const data = JSON.stringify(body);
-  const timestamp = Math.floor(Date.now() / 1000);
+  const timestamp = Math.floor(serverNow() / 1000);
   // "Host" is signed too, but only the browser may set it.
   const headers = {
     Authorization: imageApiAuthorization(data, timestamp),

@@ -2,6 +2,7 @@ import { createPinia, setActivePinia } from "pinia";
 import { beforeEach, expect, test, vi } from "vitest";
 import { openPage } from "@/kit/pages";
 import { type MessageKey, translate } from "@/locale";
+import { setServerClock } from "@/locale/serverClock";
 import { clearedSessionKeys } from "@/request/endSession";
 import { downloadAndUpload } from "@/request/upload";
 import { storage } from "@/storage";
@@ -38,6 +39,16 @@ function draw(tiTextValue = "A quiet lake", tiAspectRatio = "1:1") {
 }
 const savedBy = async (client: ApiClient) => (await client.call("GET /generation/listByUserId")).rows;
 const submitted = () => line.named("SubmitTextToImageJob").map(({ body }) => body);
+
+test("a drawing is signed by the server's clock, whatever the phone's says", async () => {
+  const serverTime = Date.now() + 300_000;
+  setServerClock(new Date(serverTime).toUTCString());
+  await draw();
+  await pass(1);
+  setServerClock(new Date().toUTCString());
+  const signedAt = Number(line.named("SubmitTextToImageJob")[0]!.headers["X-TC-Timestamp"]) * 1000;
+  expect(Math.abs(signedAt - serverTime)).toBeLessThan(10_000);
+});
 
 test("two prompts wait in turn, and each is saved with its own words and ratio, without the hint", async () => {
   await draw("  A quiet lake ", "9:16");
