@@ -79,6 +79,25 @@ test("the arrow keys swipe through the feed, and a comment is deleted by keys", 
   await expect(button(commentOf("Written first"), "Reply")).toBeFocused();
 });
 
+test("a cloud file is deleted by keys, and the next one has the focus", async ({ phone }) => {
+  const drive = "pages/ostrel/music-list/cloud-music-list/cloud-music-list";
+  await phone.start({ user: "13919360006" });
+  await phone.post("/cloud-share/save", { shareCode: "rainwood", extractCode: "7788" });
+  await phone.open(`/${drive}`);
+  const screen = phone.route(drive);
+  const songs = screen.locator("button.song");
+  const next = await songs.nth(2).locator("strong").innerText();
+  const count = await songs.count();
+  await button(screen, /, More$/)
+    .nth(1)
+    .press("Enter");
+  await button(screen, "Delete from Cloud Drive").press("Enter");
+  await button(phone.page.getByRole("alertdialog"), "Confirmation").press("Enter");
+  await expect(songs).toHaveCount(count - 1);
+  await expect(songs.nth(1)).toContainText(next);
+  await expect(songs.nth(1)).toBeFocused();
+});
+
 test("Tab begins in the page that has opened, and in the tab that was chosen", async ({ phone }) => {
   await phone.start({ user: "13919360005" });
   await button(phone.route("pages/pure_music/pure_music"), "My Account").press("Enter");

@@ -19,6 +19,7 @@ async function typeCode(phone: Phone, number: string, change = (code: string) =>
   await page.getByLabel("+86").fill(number);
   await tap(phone, "Get Code");
   await expect(phone.toast()).toHaveText("Verification code sent");
+  await expect(page.getByLabel("Verify")).toBeFocused();
   await page.getByLabel("Verify").fill(change(await phone.code()));
 }
 

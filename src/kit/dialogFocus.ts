@@ -34,6 +34,9 @@ function restoreFocus(dialog: HTMLElement) {
   // A tap beside the dialog gives the focus to what contains both.
   const isElsewhere = focused && !focused.contains(dialog) && !dialog.contains(focused);
   if (opener && !isElsewhere) giveFocus(opener);
+  // A question that this dialog has asked while closing gives the focus back in its place.
+  const question = focused?.closest<HTMLElement>("[role$='dialog']");
+  if (opener && question && openers.get(question)?.includes(dialog)) openers.set(question, opener);
 }
 
 /** Whether an open dialog above the pages has the focus. One that is fading out hasn't. */
