@@ -39,10 +39,18 @@ test("a playlist gets a title and a cover, loses a song and is deleted", async (
   await phone.route(detail).getByRole("textbox").fill("Long Walks");
   await button(phone.route(detail), "Save").click();
   await phone.shows(edit);
-  const chooser = phone.page.waitForEvent("filechooser");
-  await button(phone.route(edit), "Cover").click();
-  await (await chooser).setFiles("public/static/logo1.png");
-  await expect(phone.route(edit).locator(".cover img")).toBeVisible();
+  const cover = phone.route(edit).locator(".cover img");
+  async function chooseCover() {
+    const chooser = phone.page.waitForEvent("filechooser");
+    await button(phone.route(edit), "Cover").click();
+    await (await chooser).setFiles("public/static/logo1.png");
+  }
+  await phone.page.route("**/playlist/update", (route) => route.fulfill({ json: { code: 500, msg: "Too large" } }), { times: 1 });
+  await chooseCover();
+  await expect(phone.toast()).toHaveText("Too large");
+  await expect(cover).toHaveCount(0);
+  await chooseCover();
+  await expect(cover).toBeVisible();
   await phone.systemBack();
   await expect(list.locator(".pictured img")).toHaveAttribute("src", /uploads/);
   await expect(list.locator(".pictured")).toHaveText("Walks");

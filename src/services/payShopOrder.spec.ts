@@ -42,6 +42,8 @@ test.each<[outcome: string, attempts: [keyof typeof sheets, State][]]>([
   // prettier-ignore
   ["paid", [["never answered", "paid"], ["agreed", "open"]]],
   ["closed", [["agreed", "closed"]]],
+  // Ten are remembered.
+  ["open", [...Array<[keyof typeof sheets, State]>(10).fill(["agreed", "closed"]), ["agreed", "unanswered"]]],
 ])("the money is %s after the attempts %j", async (outcome, attempts) => {
   states = attempts.map(([, state]) => state);
   for (const [sheet] of attempts) {

@@ -219,6 +219,7 @@ const variablesThatStay: Record<string, string> = {
   "../request/lostAnswer.ts unanswered": named,
   "../request/lostAnswer.ts brought": "only ids, which nobody is shown",
 
+  "../pages.ts isAsking": underWay,
   "../request/endSession.ts leaving": underWay,
   "../request/index.ts renewal": underWay,
   "../request/moderation.ts sensitiveRequests": underWay,
@@ -243,11 +244,14 @@ const variablesThatStay: Record<string, string> = {
   "./player/tracks.ts latestSelection": counter,
   "./player/tracks.ts isLatestEntry": counter,
   "./player/tracks.ts isLatestGone": counter,
+  "./player/steps.ts isLatestDue": counter,
 
   "./player/currentLyric.ts lastTimeline": player,
   "./player/currentLyric.ts lines": player,
   "./player/steps.ts queuedTrack": player,
   "./player/steps.ts deletedTrack": player,
+  "./player/steps.ts dueEntry": player,
+  "./player/steps.ts start": player,
 
   "../store/audio.ts lastSession": named,
   "../store/audio.ts selection": counter,

@@ -57,9 +57,11 @@ test("an order that is paid in time is never cancelled", async () => {
   expect(requests()).toEqual([]);
 });
 
-test("a phone's clock that is set during the countdown changes nothing", async () => {
+test("a phone's clock that is wrong, and set during the countdown, changes nothing", async () => {
   const { load, requests, secondsLeft } = openOrderPage();
+  vi.setSystemTime(new Date(2026, 11, 26, 11, 55));
   await load(1, "12:15:00");
+  expect(secondsLeft.value).toBe(15 * 60);
   vi.setSystemTime(new Date(2026, 11, 26, 12, 20));
   await vi.advanceTimersByTimeAsync(2000);
   expect([secondsLeft.value, requests()]).toEqual([15 * 60 - 2, []]);
