@@ -171,6 +171,18 @@ describe("song texts, which may be paid for,", () => {
     dispatchEvent(new StorageEvent("storage"));
     expect(reload).toHaveBeenCalled();
     expect([storage.get("song-texts"), storage.get("waiting-texts")]).toEqual([{ advancedName: "Away" }, ""]);
+    // Before it has restarted.
+    expireSession();
+    expect(storage.get("waiting-texts")).toMatchObject([{ userId: 8, texts: { advancedName: "Away" } }]);
+  });
+
+  test("outlast what is typed in another browser tab, which doesn't show them", () => {
+    startApp();
+    const form = textsOf(7);
+    localStorage.setItem("app:song-texts", JSON.stringify(lyrics));
+    form.professionalName = "Boats";
+    expireSession();
+    expect(textsOf(7)).toMatchObject({ ...lyrics, professionalName: "Boats" });
   });
 
   test("leave what was typed before the login alone, and come when there is room", async () => {

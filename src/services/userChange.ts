@@ -41,14 +41,20 @@ export function separateUsers() {
     void resumeBatches();
   }
 
+  /** Who has come in another browser tab. Until this one has restarted, the session that ends here is theirs. */
+  let successor: Id | undefined;
+
   onUserChange((previous) => {
-    if (previous) leave(previous);
+    const leaving = successor ?? previous;
+    if (leaving) leave(leaving);
     if (session.userId) arrive(session.userId);
   });
 
   // Another browser tab has changed the user, so nothing that is open here is theirs.
   addEventListener("storage", () => {
-    if (!isCurrentUser(session.userId)) location.reload();
+    if (isCurrentUser(session.userId)) return;
+    successor = storage.get("user-id");
+    location.reload();
   });
 }
 

@@ -60,9 +60,9 @@ export function dropTexts(taskBatchId: string) {
 
 /** Empties the form of a user who has left, and keeps what is stored of it: after a start the store may not exist yet. */
 export function putTextsAway(userId: Id) {
-  const stored: Partial<SongTexts> = storage.get("song-texts") || {};
+  const stored = storage.get("song-texts") || {};
   // A full phone has no room for a second copy.
   storage.remove("song-texts");
-  for (const empty of emptyTextForms()) addWaiting(userId, pick(stored, keysOf(empty)));
+  for (const empty of emptyTextForms()) addWaiting(userId, { ...empty, ...pick(stored, keysOf(empty)) });
   Object.assign(musicCreateStore(), ...emptyTextForms());
 }

@@ -1,4 +1,4 @@
-import { isEqual, pick } from "es-toolkit";
+import { isEqual } from "es-toolkit";
 import { defineStore } from "pinia";
 import { computed, reactive, ref, shallowRef, toRefs, watch } from "vue";
 import type { InspirationWord } from "@api/creation";
@@ -65,15 +65,19 @@ export const musicCreateStore = defineStore("musicCreate", () => {
   const isLoadingTags = ref(false);
   const forms = reactive({ ...emptySongForms(), ...emptySongTexts(), ...(storage.get("song-texts") || undefined) });
   const emptyTexts = emptySongTexts();
-  watch(
-    () => pick(forms, Object.keys(emptyTexts) as (keyof SongTexts)[]),
-    (texts) => {
-      if (isEqual(texts, emptyTexts)) storage.remove("song-texts");
-      else storage.set("song-texts", texts);
-    },
-    // At once: the end of a session keeps what is stored.
-    { deep: true, flush: "sync" },
-  );
+  for (const name of Object.keys(emptyTexts) as (keyof SongTexts)[]) {
+    watch(
+      () => forms[name],
+      (text) => {
+        // The rest may be another browser tab's.
+        const texts = { ...(storage.get("song-texts") || undefined), [name]: text };
+        if (isEqual({ ...emptyTexts, ...texts }, emptyTexts)) storage.remove("song-texts");
+        else storage.set("song-texts", texts);
+      },
+      // At once: the end of a session keeps what is stored.
+      { deep: true, flush: "sync" },
+    );
+  }
 
   onUserChange(() => {
     playList.value = [];
