@@ -251,7 +251,7 @@ const variablesThatStay: Record<string, string> = {
   "./player/steps.ts queuedTrack": player,
   "./player/steps.ts deletedTrack": player,
   "./player/steps.ts dueEntry": player,
-  "./player/steps.ts start": player,
+  "./player/steps.ts isDue": player,
 
   "../store/audio.ts lastSession": named,
   "../store/audio.ts selection": counter,

@@ -12,7 +12,7 @@ import { changePreference, reportPlay } from "./listeningReports";
 import { musicSource } from "./musicSource";
 import { phonePlayer } from "./phonePlayer";
 import { createPositionPoll } from "./positionPoll";
-import { isEntryDue, keepIndex } from "./steps";
+import { forgetDue, isEntryDue, keepIndex } from "./steps";
 import { startNextTrack } from "./trackEnd";
 import { createTrackLoader } from "./trackLoader";
 import { beginTrackSelection, hasEntryGone, isFetchingEntry, playCloudMusic } from "./tracks";
@@ -131,7 +131,8 @@ function runHost() {
     takeAudioFocus(source);
     // It starts when it has come.
     if (isFetchingEntry()) return;
-    if (hasEntryGone() || isEntryDue()) beginTrackSelection();
+    forgetDue();
+    if (hasEntryGone()) beginTrackSelection();
     if (loader.isLoading()) {
       loader.setPlayStart(true);
     } else if (loadedUrl && loadedUrl === store.musicUrl) {
@@ -158,9 +159,9 @@ function runHost() {
   function toPause() {
     poll.stop();
     player.pause();
-    if (isFetchingEntry() || hasEntryGone() || isEntryDue()) return;
+    if (isFetchingEntry() || hasEntryGone()) return;
     // A song that a page is fetching must neither open nor start now.
-    beginTrackSelection();
+    if (!isEntryDue()) beginTrackSelection();
     if (loader.isLoading()) loader.setPlayStart(false);
     else store.setLoading(false);
   }
@@ -173,7 +174,7 @@ function runHost() {
   }
 
   function seekTo(position: number) {
-    if (isEntryDue()) beginTrackSelection();
+    forgetDue();
     player.seek(position);
     // A restored track that isn't loaded yet will start at this position.
     const url = loadedUrl ? store.schedule.url : store.musicUrl;

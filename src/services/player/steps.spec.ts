@@ -180,20 +180,18 @@ test.each(["next", "end"] as const)("%s: a queued song that the network loses co
   }
 });
 
-test("further taps on next while the network is away don't move the list", async () => {
-  const { store } = await playList(playModes.loop, 0);
-  store.setMusicInfo(song(7));
-  vi.mocked(apiRequest).mockImplementationOnce(() => new Promise(() => undefined));
-  void stepTrack("next");
-  loseAnswer();
-  await stepTrack("next");
-  expect(storage.get("musicIndex")).toBe(0);
-});
-
 async function pressPlayInVain() {
   loseAnswer();
   pressMediaKey("play");
   await advance(300);
+}
+
+async function seekBeforeItIsLost() {
+  vi.mocked(apiRequest).mockImplementationOnce(() => new Promise((_, reject) => setTimeout(reject, 1000, new Error("no network"))));
+  pressMediaKey("play");
+  await advance(500);
+  events.emit("seekTo", 30_000);
+  await advance(1000);
 }
 
 test.each<[what: string, mode: PlayMode, before: () => unknown, loads: string[]]>([
@@ -201,6 +199,7 @@ test.each<[what: string, mode: PlayMode, before: () => unknown, loads: string[]]
   ["tries the same one in shuffle", playModes.shuffle, () => vi.spyOn(Math, "random").mockReturnValue(0.9), ["/2.mp3"]],
   ["tries it again after a pause", playModes.loop, pauseMusic, ["/2.mp3"]],
   ["resumes the ended song after a seek", playModes.loop, () => events.emit("seekTo", 30_000), []],
+  ["resumes the ended song after a seek during a further try", playModes.loop, seekBeforeItIsLost, []],
   ["resumes the ended song after a lost next", playModes.loop, () => (loseAnswer(), stepTrack("next")), []],
 ])("when the network has lost what was due at a track's end, play %s", async (_, mode, before, loads) => {
   vi.spyOn(Math, "random").mockReturnValue(0.5);

@@ -4,7 +4,7 @@ import type { MusicInfo } from "@api/songs";
 import { type PlayMode, identityOf, playModes } from "@/store/music";
 import { type Direction, leaveTrack, resumeMusic } from "./controls";
 import { feedStep, showRow } from "./feed";
-import { type NameArtist, beginTrackSelection, hasEntryGone, isFetchingEntry, startEntry } from "./tracks";
+import { type NameArtist, beginTrackSelection, hasEntryGone, startEntry } from "./tracks";
 
 /** The index of the row that follows, or precedes, another one in a play mode. */
 export function stepIndex(mode: PlayMode, index: number, length: number, direction: Direction = "next"): number {
@@ -74,23 +74,26 @@ export async function stepTrack(direction: Direction) {
     if (row !== undefined) showRow(row);
     return;
   }
-  // Asked first, since `leaveTrack` ends an earlier failure, and an earlier step.
+  // Asked first, since `leaveTrack` ends an earlier failure.
   const mode = currentMode();
-  noteStart();
   leaveTrack(direction);
   await startFollowing(mode, direction);
 }
 
 let dueEntry: MusicInfo | undefined;
+let isDue = false;
 let isLatestDue = () => false;
 
 /** The network has lost what was due at a track's end, and nothing has been selected since. */
-export const isEntryDue = () => isLatestDue();
+export const isEntryDue = () => isDue && isLatestDue();
+
+/** For a seek, or a start of the loaded track. */
+export const forgetDue = () => void (isDue = false);
 
 /** Starts what is due at a track's end. If the network loses it, "Play" tries it again. */
 export async function startDue(nameArtist?: NameArtist, entry?: MusicInfo) {
   const { musicInfo } = globalStore();
-  noteStart();
+  isDue = true;
   const lost = await startFollowing(currentMode(), "next", nameArtist, entry);
   // The same track again needs no network.
   if (!lost || identityOf(lost) === identityOf(musicInfo)) return;
@@ -110,13 +113,6 @@ export function play() {
 
 let stepCount = 0;
 
-/** Where the steps began whose track hasn't come yet. If the network fails, the next try starts there too. */
-let start = { index: 0, queuedTrack };
-
-function noteStart() {
-  if (!isFetchingEntry()) start = { index: currentIndex(), queuedTrack };
-}
-
 /**
  * Starts the queue's head, else `entry` or the list's next or previous row; "previous" ignores the queue.
  * Returns what the network has lost.
@@ -125,6 +121,7 @@ async function startFollowing(mode: PlayMode, direction: Direction, nameArtist?:
   const queue = globalStore().musicQueue;
   const queued = direction === "next" ? queue.shift() : undefined;
   const step = (stepCount += 1);
+  const before = { index: currentIndex(), queuedTrack };
   if (queued) queuedTrack = identityOf(queued);
   const following = queued ?? stepList(mode, direction, entry);
   const outcome = await startEntry(following, nameArtist);
@@ -132,7 +129,9 @@ async function startFollowing(mode: PlayMode, direction: Direction, nameArtist?:
   // A further step skips it on purpose. A tap on another song only puts it off.
   if (queued && (isLost || (outcome === "cancelled" && step === stepCount))) queue.unshift(queued);
   if (!isLost) return undefined;
-  storage.set("musicIndex", start.index);
-  queuedTrack = start.queuedTrack;
+  // The next try starts where this one did.
+  queuedTrack = before.queuedTrack;
+  storage.set("musicIndex", before.index);
+  keepIndex();
   return following;
 }
