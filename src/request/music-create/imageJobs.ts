@@ -30,9 +30,9 @@ const errorTexts = new Map<string | undefined, MessageKey>([
 ]);
 
 /** Resolves with null when the service answers with an error, and with undefined when it doesn't answer. Both show a toast. */
-async function imageApiRequest(action: string, body: object): Promise<ImageJobReply | null | undefined> {
+async function imageApiRequest(action: string, body: object, clock = serverNow): Promise<ImageJobReply | null | undefined> {
   const data = JSON.stringify(body);
-  const timestamp = Math.floor(serverNow() / 1000);
+  const timestamp = Math.floor(clock() / 1000);
   // "Host" is signed too, but only the browser may set it.
   const headers = {
     Authorization: imageApiAuthorization(data, timestamp),
@@ -46,6 +46,8 @@ async function imageApiRequest(action: string, body: object): Promise<ImageJobRe
   if (!reply?.Error) return reply;
 
   const { Code, Message } = reply.Error;
+  // The server's clock may have stood still while the phone slept.
+  if (Code === "AuthFailure.SignatureExpire" && clock === serverNow) return imageApiRequest(action, body, Date.now);
   const key = errorTexts.get(Code);
   showToast(key ? translate(key) : Message || translate("other.generationFailed"), { duration: 3000 });
   console.warn(`[pictures] ${action} refused`, Code, Message);

@@ -40,14 +40,14 @@ function draw(tiTextValue = "A quiet lake", tiAspectRatio = "1:1") {
 const savedBy = async (client: ApiClient) => (await client.call("GET /generation/listByUserId")).rows;
 const submitted = () => line.named("SubmitTextToImageJob").map(({ body }) => body);
 
-test("a drawing is signed by the server's clock, whatever the phone's says", async () => {
-  const serverTime = Date.now() + 300_000;
-  setServerClock(new Date(serverTime).toUTCString());
+test("a drawing is signed by the server's clock, or by the phone's when the other one has stood still", async () => {
+  const isServerTime = ({ headers }: { headers: Record<string, string> }) => Date.now() / 1000 - Number(headers["X-TC-Timestamp"]) > 500;
+  setServerClock(new Date(Date.now() - 600_000).toUTCString());
   await draw();
-  await pass(1);
+  await pass(20);
   setServerClock(new Date().toUTCString());
-  const signedAt = Number(line.named("SubmitTextToImageJob")[0]!.headers["X-TC-Timestamp"]) * 1000;
-  expect(Math.abs(signedAt - serverTime)).toBeLessThan(10_000);
+  expect(line.named("SubmitTextToImageJob").map(isServerTime)).toEqual([true, false]);
+  expect(await savedBy(user)).toHaveLength(1);
 });
 
 test("two prompts wait in turn, and each is saved with its own words and ratio, without the hint", async () => {

@@ -70,6 +70,7 @@ export function useRecharge() {
     const order = { title, totalAmount, orderType: pointsOrder, isWanted, onOpening, onUnpaid, onUnconfirmed } as const;
     await startPayment(payType.value, order, (outTradeNo) => {
       if (isPending({ ...claim, proof: started })) proof = { ...started, outTradeNo };
+      else backIfOnTop({ delay: 500 });
     });
     return proof;
   }
