@@ -185,6 +185,16 @@ describe("song texts, which may be paid for,", () => {
     expect(textsOf(7)).toMatchObject({ ...lyrics, professionalName: "Boats" });
   });
 
+  test("are stored with all that shows them again when another browser tab has ordered a song of them", () => {
+    startApp();
+    const form = textsOf(7);
+    Object.assign(form, lyrics);
+    localStorage.removeItem("app:song-texts");
+    form.advancedGeneratedLyrics += "!";
+    startApp();
+    expect(musicCreateStore()).toMatchObject({ ...lyrics, advancedGeneratedLyrics: "Home again!" });
+  });
+
   test("leave what was typed before the login alone, and come when there is room", async () => {
     startApp();
     Object.assign(textsOf(7), written);

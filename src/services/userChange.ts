@@ -52,7 +52,7 @@ export function separateUsers() {
 
   // Another browser tab has changed the user, so nothing that is open here is theirs.
   addEventListener("storage", () => {
-    if (isCurrentUser(session.userId)) return;
+    if (successor === undefined && isCurrentUser(session.userId)) return;
     successor = storage.get("user-id");
     location.reload();
   });

@@ -29,9 +29,11 @@ export function showWaitingTexts() {
   const shown: Partial<SongTexts> = {};
   const left = waiting.filter(({ userId, texts, taskBatchId }) => {
     if (!isCurrentUser(userId) || (taskBatchId && inProduction.includes(taskBatchId))) return true;
-    const isShown = !hasWords(pick({ ...musicCreateStore(), ...shown }, keysOf(texts)));
-    if (isShown) Object.assign(shown, texts);
-    return !isShown;
+    // What is stored may be another browser tab's.
+    const forms = [musicCreateStore(), storage.get("song-texts") || {}, shown];
+    const isFull = forms.some((form) => hasWords(pick(form, keysOf(texts))));
+    if (!isFull) Object.assign(shown, texts);
+    return isFull;
   });
   if (left.length === waiting.length) return;
   storage.set("waiting-texts", left);

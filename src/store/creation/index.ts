@@ -1,4 +1,4 @@
-import { isEqual } from "es-toolkit";
+import { cloneDeep, isEqual, pick, pickBy } from "es-toolkit";
 import { defineStore } from "pinia";
 import { computed, reactive, ref, shallowRef, toRefs, watch } from "vue";
 import type { InspirationWord } from "@api/creation";
@@ -65,17 +65,18 @@ export const musicCreateStore = defineStore("musicCreate", () => {
   const isLoadingTags = ref(false);
   const forms = reactive({ ...emptySongForms(), ...emptySongTexts(), ...(storage.get("song-texts") || undefined) });
   const emptyTexts = emptySongTexts();
-  for (const name of Object.keys(emptyTexts) as (keyof SongTexts)[]) {
+  for (const empty of emptyTextForms()) {
     watch(
-      () => forms[name],
-      (text) => {
-        // The rest may be another browser tab's.
-        const texts = { ...(storage.get("song-texts") || undefined), [name]: text };
-        if (isEqual({ ...emptyTexts, ...texts }, emptyTexts)) storage.remove("song-texts");
-        else storage.set("song-texts", texts);
+      () => cloneDeep(pick(forms, Object.keys(empty) as (keyof SongTexts)[])),
+      (texts, before) => {
+        // What this form doesn't hold may be another browser tab's.
+        const own = pickBy(texts, (text, name) => !isEqual(text, before[name]) || !isEqual(text, emptyTexts[name]));
+        const stored = { ...(storage.get("song-texts") || undefined), ...own };
+        if (isEqual({ ...emptyTexts, ...stored }, emptyTexts)) storage.remove("song-texts");
+        else storage.set("song-texts", stored);
       },
       // At once: the end of a session keeps what is stored.
-      { deep: true, flush: "sync" },
+      { flush: "sync" },
     );
   }
 

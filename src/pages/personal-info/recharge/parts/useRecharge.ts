@@ -65,8 +65,10 @@ export function useRecharge() {
     }
     const onUnpaid = (payment: StartedPayment) => forgetRecharge({ ...claim, proof: payment });
     // Not that the payment has failed: whoever tries again pays twice.
-    const onUnconfirmed = (payment: StartedPayment) =>
-      isPending({ ...claim, proof: payment }) && showToast(translate("other.pointsWillFollow"));
+    function onUnconfirmed(payment: StartedPayment) {
+      if (isPending({ ...claim, proof: payment })) showToast(translate("other.pointsWillFollow"));
+      else backIfOnTop({ delay: 500 });
+    }
     const order = { title, totalAmount, orderType: pointsOrder, isWanted, onOpening, onUnpaid, onUnconfirmed } as const;
     await startPayment(payType.value, order, (outTradeNo) => {
       if (isPending({ ...claim, proof: started })) proof = { ...started, outTradeNo };
