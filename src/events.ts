@@ -34,6 +34,8 @@ interface AppEvents {
 
   /** For the stores that load later than `forgetCreations`, so that it needn't import them. */
   creationsForgotten: undefined;
+  /** Song texts that another browser tab has stored, and this one is about to replace. */
+  songTextsReplaced: object;
   drawingMasterTabChange: { index: number };
   /** A drawing has been saved or deleted. */
   refreshMakingImageList: undefined;

@@ -87,7 +87,7 @@ export interface StoredValues {
   /** The batches of all users that are charged but not yet saved. No end of a session removes them. */
   "paid-batches": SongTaskBatch[];
   /** Of the song creation modes. */
-  "song-texts": Partial<SongTexts>;
+  "song-texts": SongTexts;
   /** The same of users who have left, of songs in production, and what had no room in the form. No end of a session removes them. */
   "waiting-texts": { userId?: Id; texts: object; taskBatchId?: string }[];
   "mv-task-list": unknown[];

@@ -176,13 +176,18 @@ describe("song texts, which may be paid for,", () => {
     expect(storage.get("waiting-texts")).toMatchObject([{ userId: 8, texts: { advancedName: "Away" } }]);
   });
 
-  test("outlast what is typed in another browser tab, which doesn't show them", () => {
+  test.each<[string, (form: ReturnType<typeof musicCreateStore>) => unknown]>([
+    ["chooses a theme", (form) => form.setAdvancedLyrics({ theme: 3 })],
+    ["types another text", (form) => (form.professionalName = "Boats")],
+    ["writes other lyrics and orders a song of them", (form) => Object.assign(form, { ...lyrics, advancedGeneratedLyrics: "Away" })],
+  ])("outlast the session when another browser tab, which doesn't show them, %s", (_, act) => {
     startApp();
     const form = textsOf(7);
     localStorage.setItem("app:song-texts", JSON.stringify(lyrics));
-    form.professionalName = "Boats";
+    act(form);
+    Object.assign(form, { advancedName: "", advancedGeneratedLyrics: "", advancedHasGenerated: false });
     expireSession();
-    expect(textsOf(7)).toMatchObject({ ...lyrics, professionalName: "Boats" });
+    expect(textsOf(7)).toMatchObject(lyrics);
   });
 
   test("are stored with all that shows them again when another browser tab has ordered a song of them", () => {

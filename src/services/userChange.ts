@@ -1,5 +1,6 @@
 import type { Id } from "@api/operation";
 import type { MusicInfo } from "@api/songs";
+import { events } from "@/events";
 import { type Page, closeCoveredPages, pagesInDocument, unloadHiddenTabs } from "@/kit/pages";
 import { clearedForAnotherUser } from "@/request/endSession";
 import { isCurrentUser, storage } from "@/storage";
@@ -7,7 +8,7 @@ import { forgetCreations } from "@/store/creation";
 import { globalStore } from "@/store/global";
 import { onUserChange, sessionStore } from "@/store/session";
 import { resumeBatches } from "./creation/resumeBatches";
-import { putTextsAway, showWaitingTexts } from "./creation/songTexts";
+import { keepStored, putTextsAway, showWaitingTexts } from "./creation/songTexts";
 import { unloadTrack } from "./player/controls";
 import { keepIndex } from "./player/steps";
 import { beginTrackSelection, isFetchingEntry } from "./player/tracks";
@@ -49,6 +50,8 @@ export function separateUsers() {
     if (leaving) leave(leaving);
     if (session.userId) arrive(session.userId);
   });
+
+  events.on("songTextsReplaced", (stored) => keepStored(storage.get("user-id"), stored));
 
   // Another browser tab has changed the user, so nothing that is open here is theirs.
   addEventListener("storage", () => {

@@ -1,7 +1,7 @@
 import { pick } from "es-toolkit";
 import type { Id } from "@api/operation";
 import { isCurrentUser, storage } from "@/storage";
-import { emptyTextForms, musicCreateStore } from "@/store/creation";
+import { emptyTextForms, hasWords, musicCreateStore } from "@/store/creation";
 import type { SongTexts } from "@/store/creation/types";
 import { storedBatches } from "./batches";
 
@@ -18,10 +18,6 @@ function waitingTexts() {
 
 const keysOf = (texts: object) => Object.keys(texts) as (keyof SongTexts)[];
 
-/** Whether there are words, or some that `others` lack. */
-const hasWords = (texts: object, others: Record<string, unknown> = {}) =>
-  Object.entries(texts).some(([name, text]) => typeof text === "string" && text && text !== others[name]);
-
 /** Puts the user's waiting texts back into the form, where it is still empty. The others go on waiting. */
 export function showWaitingTexts() {
   const waiting = waitingTexts();
@@ -29,11 +25,9 @@ export function showWaitingTexts() {
   const shown: Partial<SongTexts> = {};
   const left = waiting.filter(({ userId, texts, taskBatchId }) => {
     if (!isCurrentUser(userId) || (taskBatchId && inProduction.includes(taskBatchId))) return true;
-    // What is stored may be another browser tab's.
-    const forms = [musicCreateStore(), storage.get("song-texts") || {}, shown];
-    const isFull = forms.some((form) => hasWords(pick(form, keysOf(texts))));
-    if (!isFull) Object.assign(shown, texts);
-    return isFull;
+    const isShown = !hasWords(pick({ ...musicCreateStore(), ...shown }, keysOf(texts)));
+    if (isShown) Object.assign(shown, texts);
+    return !isShown;
   });
   if (left.length === waiting.length) return;
   storage.set("waiting-texts", left);
@@ -60,11 +54,16 @@ export function dropTexts(taskBatchId: string) {
   storage.set("waiting-texts", others);
 }
 
+/** Keeps what is or was stored of a user's form. */
+export function keepStored(userId: Id, stored: object) {
+  for (const empty of emptyTextForms()) addWaiting(userId, pick(stored as SongTexts, keysOf(empty)));
+}
+
 /** Empties the form of a user who has left, and keeps what is stored of it: after a start the store may not exist yet. */
 export function putTextsAway(userId: Id) {
   const stored = storage.get("song-texts") || {};
   // A full phone has no room for a second copy.
   storage.remove("song-texts");
-  for (const empty of emptyTextForms()) addWaiting(userId, { ...empty, ...pick(stored, keysOf(empty)) });
+  keepStored(userId, stored);
   Object.assign(musicCreateStore(), ...emptyTextForms());
 }

@@ -1,4 +1,4 @@
-import { cloneDeep, isEqual, pick, pickBy } from "es-toolkit";
+import { cloneDeep, isEqual, pick } from "es-toolkit";
 import { defineStore } from "pinia";
 import { computed, reactive, ref, shallowRef, toRefs, watch } from "vue";
 import type { InspirationWord } from "@api/creation";
@@ -23,6 +23,9 @@ const emptyProfessionalTexts = () => ({ professionalName: "", professionalGenera
 
 /** By mode. */
 export const emptyTextForms = () => [emptyAdvancedTexts(), emptyProfessionalTexts()];
+/** Whether there are words, or some that `others` lack. */
+export const hasWords = (texts: object, others: Record<string, unknown> = {}) =>
+  Object.entries(texts).some(([name, text]) => typeof text === "string" && text && text !== others[name]);
 const emptySongTexts = (): SongTexts => ({ ...emptyAdvancedTexts(), ...emptyProfessionalTexts() });
 
 /** What else the user has entered in the creation modes. It outlives their page, and the texts outlive the app. */
@@ -65,20 +68,21 @@ export const musicCreateStore = defineStore("musicCreate", () => {
   const isLoadingTags = ref(false);
   const forms = reactive({ ...emptySongForms(), ...emptySongTexts(), ...(storage.get("song-texts") || undefined) });
   const emptyTexts = emptySongTexts();
-  for (const empty of emptyTextForms()) {
-    watch(
-      () => cloneDeep(pick(forms, Object.keys(empty) as (keyof SongTexts)[])),
-      (texts, before) => {
-        // What this form doesn't hold may be another browser tab's.
-        const own = pickBy(texts, (text, name) => !isEqual(text, before[name]) || !isEqual(text, emptyTexts[name]));
-        const stored = { ...(storage.get("song-texts") || undefined), ...own };
-        if (isEqual({ ...emptyTexts, ...stored }, emptyTexts)) storage.remove("song-texts");
-        else storage.set("song-texts", stored);
-      },
-      // At once: the end of a session keeps what is stored.
-      { flush: "sync" },
-    );
-  }
+  watch(
+    () => cloneDeep(pick(forms, Object.keys(emptyTexts) as (keyof SongTexts)[])),
+    (texts, before) => {
+      const stored = { ...emptyTexts, ...(storage.get("song-texts") || undefined) };
+      if (!isEqual(stored, before)) {
+        // They are another browser tab's, and only new words replace them.
+        if (!hasWords(texts, { ...before })) return;
+        events.emit("songTextsReplaced", stored);
+      }
+      if (isEqual(texts, emptyTexts)) storage.remove("song-texts");
+      else storage.set("song-texts", texts);
+    },
+    // At once: the end of a session keeps what is stored.
+    { flush: "sync" },
+  );
 
   onUserChange(() => {
     playList.value = [];

@@ -124,13 +124,6 @@ describe("writing lyrics", () => {
     expect(storage.get("waiting-texts")).toEqual([]);
   });
 
-  test("keeps the lyrics that another browser tab has stored", async () => {
-    localStorage.setItem("app:song-texts", '{"advancedName":"Away","advancedGeneratedLyrics":"Far away","advancedHasGenerated":true}');
-    await settled(writeLyrics("the long way back"));
-    expect(storage.get("song-texts")).toMatchObject({ advancedGeneratedLyrics: store.advancedGeneratedLyrics });
-    expect(storage.get("waiting-texts")).toMatchObject([{ texts: { advancedGeneratedLyrics: "Far away" } }]);
-  });
-
   test("keeps the lyrics of two pages that were paid at the same time", async () => {
     await settled(Promise.all([writeLyrics("the long way back"), writeLyrics("a light at the door")]));
     const texts = [store.advancedGeneratedLyrics, JSON.stringify(storage.get("waiting-texts"))].join().toLowerCase();

@@ -1,12 +1,10 @@
-import { pick } from "es-toolkit";
 import { showToast, withLoading } from "@/kit/dialogs";
 import { guardTopPage } from "@/kit/pages";
 import { translate } from "@/locale";
 import { generateSongLyrics } from "@/request/music-create/songService";
 import { isCurrentUser, storage } from "@/storage";
-import { emptyAdvancedTexts, musicCreateStore } from "@/store/creation";
+import { musicCreateStore } from "@/store/creation";
 import { themes } from "@/store/creation/songChoices";
-import type { SongTexts } from "@/store/creation/types";
 import { checkForm } from "@/services/checkForm";
 import { payFor } from "@/services/creation/points";
 import { keepTexts } from "@/services/creation/songTexts";
@@ -43,10 +41,6 @@ export async function writeLyrics(inspiration: string) {
   if (!lyrics) return;
   const texts = { advancedName: name, advancedGeneratedLyrics: lyrics, advancedHasGenerated: true };
   // Another page may have ordered others meanwhile.
-  if (isCurrentUser(userId) && !store.advancedHasGenerated) {
-    const stored = storage.get("song-texts") || {};
-    // Those of another browser tab.
-    if (stored.advancedHasGenerated) keepTexts(userId, pick(stored, Object.keys(emptyAdvancedTexts()) as (keyof SongTexts)[]));
-    Object.assign(store, texts);
-  } else keepTexts(userId, { currentStep, advancedState, advancedInspiration: inspiration, ...texts });
+  if (isCurrentUser(userId) && !store.advancedHasGenerated) Object.assign(store, texts);
+  else keepTexts(userId, { currentStep, advancedState, advancedInspiration: inspiration, ...texts });
 }
