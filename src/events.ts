@@ -1,5 +1,6 @@
 import { createEventBus } from "./kit/bus";
 import type { PageScroll } from "./kit/pages";
+import type { SongTexts } from "./store/creation/types";
 
 /** A command to the player: load this address, and start it unless it is only prepared. */
 export interface InitPlay {
@@ -35,7 +36,7 @@ interface AppEvents {
   /** For the stores that load later than `forgetCreations`, so that it needn't import them. */
   creationsForgotten: undefined;
   /** Song texts that another browser tab has stored, and this one is about to replace. */
-  songTextsReplaced: object;
+  songTextsReplaced: SongTexts;
   drawingMasterTabChange: { index: number };
   /** A drawing has been saved or deleted. */
   refreshMakingImageList: undefined;

@@ -17,7 +17,7 @@ const order: Popup[] = ["update", "notice", "invite", "server"];
 /** The popups of a start, one after another and never on top of one another. Each waits until its tab is in front. */
 export function usePopupChain(openIfOnTop: OpenIfOnTop) {
   const shown = ref<Popup>();
-  /** Nothing shows before the start knows what there is. */
+  /** Resolves once the start knows what there is. Nothing shows before. */
   let started = Promise.resolve();
   /** Where the order goes on; undefined when nothing waits. */
   let waiting: Popup | undefined;

@@ -54,9 +54,9 @@ export function dropTexts(taskBatchId: string) {
   storage.set("waiting-texts", others);
 }
 
-/** Keeps what is or was stored of a user's form. */
-export function keepStored(userId: Id, stored: object) {
-  for (const empty of emptyTextForms()) addWaiting(userId, pick(stored as SongTexts, keysOf(empty)));
+/** Lets the stored texts of a user's form wait for them, each mode's by itself. */
+export function keepStored(userId: Id, stored: Partial<SongTexts>) {
+  for (const empty of emptyTextForms()) addWaiting(userId, pick(stored, keysOf(empty)));
 }
 
 /** Empties the form of a user who has left, and keeps what is stored of it: after a start the store may not exist yet. */

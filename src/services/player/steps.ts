@@ -87,7 +87,7 @@ let isLatestDue = () => false;
 /** The network has lost what was due at a track's end, and nothing has been selected since. */
 export const isEntryDue = () => isDue && isLatestDue();
 
-/** For a seek, or a start of the loaded track. */
+/** After a seek, or a start of the loaded track, "Play" resumes that one. */
 export const forgetDue = () => void (isDue = false);
 
 /** Starts what is due at a track's end. If the network loses it, "Play" tries it again. */

@@ -23,10 +23,11 @@ const emptyProfessionalTexts = () => ({ professionalName: "", professionalGenera
 
 /** By mode. */
 export const emptyTextForms = () => [emptyAdvancedTexts(), emptyProfessionalTexts()];
+const emptySongTexts = (): SongTexts => ({ ...emptyAdvancedTexts(), ...emptyProfessionalTexts() });
+
 /** Whether there are words, or some that `others` lack. */
 export const hasWords = (texts: object, others: Record<string, unknown> = {}) =>
   Object.entries(texts).some(([name, text]) => typeof text === "string" && text && text !== others[name]);
-const emptySongTexts = (): SongTexts => ({ ...emptyAdvancedTexts(), ...emptyProfessionalTexts() });
 
 /** What else the user has entered in the creation modes. It outlives their page, and the texts outlive the app. */
 const emptySongForms = () => ({
@@ -74,7 +75,7 @@ export const musicCreateStore = defineStore("musicCreate", () => {
       const stored = { ...emptyTexts, ...(storage.get("song-texts") || undefined) };
       if (!isEqual(stored, before)) {
         // They are another browser tab's, and only new words replace them.
-        if (!hasWords(texts, { ...before })) return;
+        if (!hasWords(texts, before)) return;
         events.emit("songTextsReplaced", stored);
       }
       if (isEqual(texts, emptyTexts)) storage.remove("song-texts");
